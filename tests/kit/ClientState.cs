@@ -81,45 +81,45 @@ public sealed class ClientState
             case GlobalServerMsg.SERVER_ADD_OBJECT:
                 message.Id();
                 message.Skip(PlaceLength);
-                Properties(ref message, Role);
+                ReadProperties(ref message, Role);
                 break;
             case GlobalServerMsg.SERVER_OBJECT_PROPERTY:
-                Properties(ref message, Addressed(ref message));
+                ReadProperties(ref message, FindOwner(ref message));
                 break;
             case GlobalServerMsg.SERVER_VIEW_ADD:
-                Properties(ref message, items[(message.Short(), message.Short())] = new());
+                ReadProperties(ref message, items[(message.Short(), message.Short())] = new());
                 break;
             case GlobalServerMsg.SERVER_VIEW_REMOVE:
                 items.Remove((message.Short(), message.Short()));
                 break;
             case GlobalServerMsg.SERVER_RECORD_CLEAR:
-                Table(ref message).Clear();
+                FindTable(ref message).Clear();
                 break;
             case GlobalServerMsg.SERVER_RECORD_ADDROW:
-                var table = Table(ref message);
+                var table = FindTable(ref message);
                 var at = message.Short();
                 for (var left = message.Short(); left > 0; left--)
-                    table.Insert(at++, Row(ref message, table));
+                    table.Insert(at++, ReadRow(ref message, table));
                 break;
             case GlobalServerMsg.SERVER_RECORD_DELROW:
-                Table(ref message).RemoveAt(message.Short());
+                FindTable(ref message).RemoveAt(message.Short());
                 break;
             case GlobalServerMsg.SERVER_RECORD_GRID:
-                var cells = Table(ref message);
+                var cells = FindTable(ref message);
                 for (var left = message.Short(); left > 0; left--)
                 {
                     var row = message.Short();
                     var column = message.Byte();
-                    cells[row].Cells[column] = Cell(ref message, cells.Layout.Fields[column].Type);
+                    cells[row].Cells[column] = ReadCell(ref message, cells.Layout.Fields[column].Type);
                 }
                 break;
             case GlobalServerMsg.SERVER_CUSTOM:
-                Custom(ref message);
+                HandleCustom(ref message);
                 break;
         }
     }
 
-    void Custom(ref MessageReader message)
+    void HandleCustom(ref MessageReader message)
     {
         var values = new object[message.Short()];
         for (var i = 0; i < values.Length; i++)
@@ -127,32 +127,18 @@ public sealed class ClientState
         var command = (int)values[0];
         var sub = values.Length > 1 && values[1] is int first ? first : -1;
         if (command == ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)
-            City(values);
+            HandleCity(values);
         answers[(command, sub)] = [.. values.Skip(sub == -1 ? 1 : 2)];
     }
 
     // ---------- cities, whose changes come as custom messages
 
-    void City(object[] values)
+    void HandleCity(object[] values)
     {
         var what = (CitySyncAnswers)(int)values[1];
         var uid = (string)values[2];
         if (what == CitySyncAnswers.Shown)
-        {
-            var city = cities[uid] = new();
-            var at = 5;
-            for (var left = (int)values[4]; left > 0; left--, at += 2)
-                city[(string)values[at]] = Plain(values[at + 1]);
-            for (var left = (int)values[at++]; left > 0; left--)
-            {
-                var name = (string)values[at];
-                var rows = (int)values[at + 1];
-                var columns = (int)values[at + 2];
-                at += 3;
-                city.Table(name).Fill(values.AsSpan(at, rows * columns), columns);
-                at += rows * columns;
-            }
-        }
+            cities[uid] = ReadCity(values.AsSpan(4));
         else if (cities.TryGetValue(uid, out var city))
         {
             if (what == CitySyncAnswers.Property)
@@ -160,6 +146,28 @@ public sealed class ClientState
             if (what == CitySyncAnswers.Table)
                 Change(city.Table((string)values[3]), (TableSync)(int)values[4], values.AsSpan(5));
         }
+    }
+
+    /// <summary>
+    /// Reads a whole city: the number of properties, each property with its name, the number of tables, and each table
+    /// with its name and size.
+    /// </summary>
+    static KnownThing ReadCity(ReadOnlySpan<object> values)
+    {
+        var city = new KnownThing();
+        var at = 0;
+        for (var left = (int)values[at++]; left > 0; left--, at += 2)
+            city[(string)values[at]] = Plain(values[at + 1]);
+        for (var left = (int)values[at++]; left > 0; left--)
+        {
+            var name = (string)values[at];
+            var rows = (int)values[at + 1];
+            var columns = (int)values[at + 2];
+            at += 3;
+            city.Table(name).Fill(values.Slice(at, rows * columns), columns);
+            at += rows * columns;
+        }
+        return city;
     }
 
     static void Change(KnownTable table, TableSync what, ReadOnlySpan<object> values)
@@ -186,7 +194,7 @@ public sealed class ClientState
 
     // ---------- the player's own things
 
-    KnownThing Addressed(ref MessageReader message)
+    KnownThing FindOwner(ref MessageReader message)
     {
         const int item = 1;
         if (message.Byte() == item)
@@ -195,30 +203,30 @@ public sealed class ClientState
         return Role;
     }
 
-    KnownTable Table(ref MessageReader message)
+    KnownTable FindTable(ref MessageReader message)
     {
-        var owner = Addressed(ref message);
+        var owner = FindOwner(ref message);
         return owner.Table(records[message.Short()].Name);
     }
 
-    static KnownRow Row(ref MessageReader message, KnownTable table)
+    static KnownRow ReadRow(ref MessageReader message, KnownTable table)
     {
         var cells = new object[table.Layout.Fields.Count];
         for (var i = 0; i < cells.Length; i++)
-            cells[i] = Cell(ref message, table.Layout.Fields[i].Type);
+            cells[i] = ReadCell(ref message, table.Layout.Fields[i].Type);
         return new(table.Layout, cells);
     }
 
-    void Properties(ref MessageReader message, KnownThing thing)
+    void ReadProperties(ref MessageReader message, KnownThing thing)
     {
         for (var left = message.Short(); left > 0; left--)
         {
             var (name, type) = properties[message.Short()];
-            thing[name] = Cell(ref message, type);
+            thing[name] = ReadCell(ref message, type);
         }
     }
 
-    static object Cell(ref MessageReader message, int type) =>
+    static object ReadCell(ref MessageReader message, int type) =>
         type switch
         {
             OuterDataType.OUTER_TYPE_BYTE => message.Byte(),
@@ -235,55 +243,4 @@ public sealed class ClientState
 
     internal static RecordLayout Layout(string name) =>
         layouts.GetValueOrDefault(name) ?? throw new BadMessage($"no record \"{name}\"");
-}
-
-/// <summary>An object as a client knows it. Values that were never sent are 0 or empty.</summary>
-public sealed class KnownThing
-{
-    readonly Dictionary<string, object> values = [];
-    readonly Dictionary<string, KnownTable> tables = [];
-
-    public object this[string property]
-    {
-        set => values[property] = value;
-    }
-
-    public long Long(string property) => values.TryGetValue(property, out var value) ? Convert.ToInt64(value) : 0;
-
-    public int Int(string property) => (int)Long(property);
-
-    public string Text(string property) => values.TryGetValue(property, out var value) ? value.ToString()! : "";
-
-    public KnownTable Table(string name) =>
-        tables.TryGetValue(name, out var table) ? table : tables[name] = new(ClientState.Layout(name));
-}
-
-public sealed class KnownTable(RecordLayout layout) : List<KnownRow>
-{
-    public RecordLayout Layout => layout;
-
-    public KnownRow? By(string column, int value) => Find(row => row.Int(column) == value);
-
-    internal void Fill(ReadOnlySpan<object> cells, int columns)
-    {
-        Clear();
-        for (var at = 0; at < cells.Length; at += columns)
-            Add(new(layout, ClientState.Plain(cells.Slice(at, columns))));
-    }
-}
-
-public sealed record KnownRow(RecordLayout Layout, object[] Cells)
-{
-    public long Long(string column) => Convert.ToInt64(At(column));
-
-    public int Int(string column) => (int)Long(column);
-
-    public string Text(string column) => At(column).ToString()!;
-
-    object At(string column) =>
-        Cells[
-            Layout.IndexOf(column) is >= 0 and var at
-                ? at
-                : throw new KeyNotFoundException($"{Layout.Name} has no column \"{column}\"")
-        ];
 }

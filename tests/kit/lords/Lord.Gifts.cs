@@ -48,19 +48,39 @@ public sealed partial class Lord
         if (DidToday() || !HasTime)
             return;
         NoteToday();
-        const GetAwardState ready = GetAwardState.ACT_AWARD_STATE_CAN;
+        TakeLoginGifts();
+        TakeArmyRewards();
+        TakeChallengeRewards();
+        TakeActivityPrizes();
+        Do(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL);
+        Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
+        Do(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
+    }
+
+    const GetAwardState Ready = GetAwardState.ACT_AWARD_STATE_CAN;
+
+    void TakeLoginGifts()
+    {
         Ask(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
         foreach (var gift in State.Answer<WelcomeGifts>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_LIST)?.Gifts ?? [])
-            if (gift.State == ready)
+            if (gift.State == Ready)
                 Do(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, gift.Day);
         Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
         foreach (var gift in State.Answer<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST)?.Gifts ?? [])
-            if (gift.State == ready)
+            if (gift.State == Ready)
                 Do(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift.Id);
+    }
+
+    void TakeArmyRewards()
+    {
         Ask(CS_ARMY_REWARD.CS_ARMY_REWARD_LIST);
         foreach (var stage in State.Answer<ArmyRewards>(SC_ARMY_REWARD.SC_ARMY_REWARD_LIST)?.Rewards ?? [])
-            if (stage.State == ready)
+            if (stage.State == Ready)
                 Do(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, stage.Id);
+    }
+
+    void TakeChallengeRewards()
+    {
         Ask(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
         var answer = State.Answer<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD);
         foreach (var reward in answer?.Rewards ?? [])
@@ -69,22 +89,23 @@ public sealed partial class Lord
                     ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
                     new TakeStageReward { Award = reward.Award, Stage = reward.Stage }
                 );
+    }
+
+    void TakeActivityPrizes()
+    {
         Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST);
         foreach (var activity in State.Answer<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST)?.Activities ?? [])
         {
             Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, activity.Id);
             Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, activity.Id);
             foreach (var prize in State.Answer<ActivityPrizes>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO)?.Prizes ?? [])
-                if (prize.State == ready)
+                if (prize.State == Ready)
                     Do(
                         CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD,
                         new CollectPrize { Activity = activity.Id, Prize = prize.Id }
                     );
             Ask(NoticeSeenOrders.Activity, activity.Id);
         }
-        Do(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL);
-        Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
-        Do(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
     }
 
     /// <summary>Opens chests and packets, and chooses from those that offer a choice.</summary>
@@ -149,25 +170,25 @@ public sealed partial class Lord
     /// <summary>Decides all affairs of the city. Each decision can lead to another one.</summary>
     public void DecideAffairs()
     {
+        const int maxDecisions = 5;
         for (var row = 0; row < Role.Table("DailyAffairsRec").Count && HasTime; row++)
-        {
-            for (
-                var depth = 0;
-                depth < 5
-                    && Role.Table("DailyAffairsRec")[row] is var affair
-                    && affair.Int("can choose") == (int)AffairsChooseState.AFFAIRS_CAN_CHOOSE;
-                depth++
-            )
-            {
-                Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, affair.Int("affair id"));
-                var last = affair.Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries).LastOrDefault();
-                var options = last is null
-                    ? State.Answer<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE)?.Options ?? []
-                    : [.. Table("AffairsOption").Find("ID", last)!.List("Option").Select(int.Parse)];
-                if (options is not [var option, ..])
-                    break;
-                Do(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = row, Option = option });
-            }
-        }
+        for (var decisions = 0; decisions < maxDecisions && DecideAffair(row); decisions++) { }
+    }
+
+    /// <summary>Takes the next decision of an affair. Returns false if there is none to take.</summary>
+    bool DecideAffair(int row)
+    {
+        var affair = Role.Table("DailyAffairsRec")[row];
+        if (affair.Int("can choose") != (int)AffairsChooseState.AFFAIRS_CAN_CHOOSE)
+            return false;
+        Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, affair.Int("affair id"));
+        var last = affair.Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries).LastOrDefault();
+        var options = last is null
+            ? State.Answer<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE)?.Options ?? []
+            : [.. Table("AffairsOption").Find("ID", last)!.List("Option").Select(int.Parse)];
+        if (options is not [var option, ..])
+            return false;
+        Do(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = row, Option = option });
+        return true;
     }
 }

@@ -1,4 +1,5 @@
 using Common;
+using Server.Features;
 using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
@@ -12,30 +13,24 @@ public sealed partial class Lord
             return;
         foreach (var trade in Role.Table("trade_house_task_rec").ToList())
             ContinueTrade(trade);
-        foreach (
-            var fleet in LedArmies
-                .Where(static army =>
-                    army.Int("TradeHouseSrcID") > 0
-                    && StatusOf(army) == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC
-                )
-                .ToList()
-        )
+        foreach (var fleet in LedArmies.Where(IsAtFirstHouse).ToList())
             TradeAtHouse(fleet, fleet.Int("TradeHouseSrcID"));
         if (DidToday())
             return;
         NoteToday();
-        if (
-            PrepareMerchants() is not { } merchants
-            || Server
-                .Features.TradeHouses.All.OrderBy(house =>
-                    Server.Features.TradeHouses.Distance(Server.Features.TradeHouses.PlaceOf(house), Home)
-                )
-                .ElementAtOrDefault(Diary.Day % 2)
-                is not { } house
-        )
-            return;
-        var (x, y) = Server.Features.TradeHouses.PlaceOf(house);
-        March(merchants, MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC, x, y);
+        if (PrepareMerchants() is { } merchants)
+            SailToTradeHouse(merchants);
+    }
+
+    static bool IsAtFirstHouse(KnownThing army) =>
+        army.Int("TradeHouseSrcID") > 0 && StatusOf(army) == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC;
+
+    /// <summary>Sends a fleet to the nearest trade house, or on every second day to the next one.</summary>
+    void SailToTradeHouse(KnownThing fleet)
+    {
+        var nearest = TradeHouses.All.Select(TradeHouses.PlaceOf).OrderBy(place => TradeHouses.Distance(place, Home));
+        foreach (var (x, y) in nearest.Skip(Diary.Day % 2).Take(1))
+            March(fleet, MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC, x, y);
     }
 
     /// <summary>
@@ -44,17 +39,8 @@ public sealed partial class Lord
     /// </summary>
     KnownThing? PrepareMerchants()
     {
-        if (
-            LedArmies.LastOrDefault(army => IsIdle(army) && HeroesOf(army).Count() >= SeaTrade.HeroesAboard)
-            is not { } fleet
-        )
-            return null;
-        if (
-            HeroesOf(fleet)
-                .Any(static hero =>
-                    SeaTrade.IsMerchant((HeroAssistDef.AssistJobType)hero.Int("AssistJob"), hero.Long("Policy"))
-                )
-        )
+        var fleet = LedArmies.LastOrDefault(army => IsIdle(army) && HeroesOf(army).Count() >= SeaTrade.HeroesAboard);
+        if (fleet is null || HeroesOf(fleet).Any(IsMerchant))
             return fleet;
         var (slot, clever) = State
             .HeroSlots.Where(static item =>
@@ -78,6 +64,9 @@ public sealed partial class Lord
         Fill(fleet);
         return clever.Text("ArmyUID") == Uid(fleet) ? fleet : null;
     }
+
+    static bool IsMerchant(KnownThing hero) =>
+        SeaTrade.IsMerchant((HeroAssistDef.AssistJobType)hero.Int("AssistJob"), hero.Long("Policy"));
 
     /// <summary>
     /// Acts at a trade house that the fleet has reached: exchanges goods, takes an errand on every second day, and
