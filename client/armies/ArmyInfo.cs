@@ -72,6 +72,9 @@ public sealed partial class ArmyInfo
     /// <summary>The id of the hero who leads the army, or empty if it has no heroes.</summary>
     public string generalUID => _generalUID;
 
+    /// <summary>Whether this is an army, and not an empty slot for one. The server sends both.</summary>
+    public bool HasLeader => _generalUID.Length > 0;
+
     /// <summary>Whether an army that is away can be called home.</summary>
     public bool CanBeCalledHome => _nCanWithdraw == 0;
 

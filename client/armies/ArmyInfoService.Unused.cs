@@ -15,7 +15,7 @@ public sealed partial class ArmyInfoService
     public ArmyInfo? GetArmyByCityUID(string cityUID) =>
         Slots.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
 
-    public List<ArmyInfo> GetFreeArmy() => [.. Slots.Where(army => !HasLeader(army))];
+    public List<ArmyInfo> GetFreeArmy() => [.. Slots.Where(static army => !army.HasLeader)];
 
     public List<ArmyInfo> GetArmyByDynamicState(ARMY_DYNAMIC_STATUS state) =>
         [.. Slots.Where(army => army.GetMoveStatus() == state)];

@@ -15,9 +15,7 @@ public sealed partial class ArmyInfoService : BaseService
     public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView.Data;
 
     IEnumerable<ArmyInfo> Slots => ArmyList.Values;
-
-    /// <summary>Returns whether this slot has an army. An empty slot has no leading hero.</summary>
-    static bool HasLeader(ArmyInfo army) => army.generalUID.Length > 0;
+    IEnumerable<ArmyInfo> Armies => Slots.Where(static army => army.HasLeader);
 
     // ---------- one army
 
@@ -25,7 +23,7 @@ public sealed partial class ArmyInfoService : BaseService
 
     /// <summary>Returns whether the army no longer exists after this change.</summary>
     public bool IsGone(ObjectEvent change, string? uid) =>
-        GetArmyInfoByUID(uid) is { } army ? !HasLeader(army) : change.data!.Get<ViewMode>() == ViewMode.REMOVEOBJ;
+        GetArmyInfoByUID(uid) is { } army ? !army.HasLeader : change.data!.Get<ViewMode>() == ViewMode.REMOVEOBJ;
 
     /// <summary>
     /// Returns what an army of the player is doing, or ARMY_DYNAMIC_STATUS_NULL if there is no such army.
@@ -46,7 +44,7 @@ public sealed partial class ArmyInfoService : BaseService
     public List<ArmyInfo> GetWaitingArmies(int x, int y) =>
         [
             .. Slots.Where(army =>
-                army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+                army.IsAtHome
                 && mAutoArmyRecord.GetAutoArmyData(army.strUID) is { } order
                 && order.armyRoad == $"{x},{y}"
             ),
@@ -55,7 +53,7 @@ public sealed partial class ArmyInfoService : BaseService
     /// <summary>Returns the first empty army slot, preferably in the main city.</summary>
     public ArmyInfo? GetEmptyArmy() =>
         Slots
-            .Where(army => !HasLeader(army))
+            .Where(static army => !army.HasLeader)
             .MinBy(static army => (army.strCityUID != API.Role.MainCityUID, army.ContainerPos));
 
     /// <summary>
@@ -81,28 +79,24 @@ public sealed partial class ArmyInfoService : BaseService
     // ---------- several armies
 
     /// <summary>Returns the player's armies, without empty army slots.</summary>
-    public List<ArmyInfo> GetArmies() => [.. Slots.Where(HasLeader)];
+    public List<ArmyInfo> GetArmies() => [.. Armies];
 
     /// <summary>How many armies the player has. Empty army slots don't count.</summary>
-    public int ArmyCount => Slots.Count(HasLeader);
+    public int ArmyCount => Armies.Count();
 
-    public long GetCurrentSoldierCount() => Slots.Where(HasLeader).Sum(static army => (long)army.nSoldiers);
+    public long GetCurrentSoldierCount() => Armies.Sum(static army => (long)army.nSoldiers);
 
-    public int GetCityArmyCount(string cityUID) => Slots.Count(army => HasLeader(army) && army.strCityUID == cityUID);
+    public int GetCityArmyCount(string cityUID) => Armies.Count(army => army.strCityUID == cityUID);
 
     /// <summary>Returns the player's armies that live in a city or fort.</summary>
-    public List<ArmyInfo> GetCityArmys(string cityUID) =>
-        [.. Slots.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
+    public List<ArmyInfo> GetCityArmys(string cityUID) => [.. Armies.Where(army => army.strCityUID == cityUID)];
 
     /// <summary>
     /// Returns how many of the player's armies live in the alliance's fort or barracks at this place.
     /// </summary>
     public int GetFortArmyCount(int x, int y) =>
-        Slots.Count(army =>
-            HasLeader(army)
-            && army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT
-            && army.nReturnX == x
-            && army.nReturnY == y
+        Armies.Count(army =>
+            army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT && army.nReturnX == x && army.nReturnY == y
         );
 
     /// <summary>

@@ -36,7 +36,7 @@ public sealed partial class GeneralInfoService
     public static string? GetArmyActivity(General hero) =>
         hero.strArmyID.Length > 0
         && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(hero.strArmyID) is { } army
-        && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+        && !army.IsAtHome
             ? army.MoveText
             : null;
 }

@@ -10,7 +10,7 @@ public sealed partial class SingularityArmySurePanelService : WindowService<Sing
     bool wasOrderSent;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(chosen?.army.strUID);
-    bool IsMarching => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    bool IsMarching => Army is { IsAtHome: false };
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -3,27 +3,6 @@ namespace Ordovan.GameLogic.UI;
 // The army's formation, and the values that depend on it.
 public abstract partial class FormationEditorPanel
 {
-    [Child("UI/CreatPanel/GeneralInfo")]
-    SceneObject mCreatInfo = null!;
-
-    [Child("UI/CreatPanel/GeneralInfo/CreatBtn")]
-    CButton mCreat = null!;
-
-    [Child("UI/CreatPanel/GeneralInfo/textGeneralName")]
-    CText mLeaderName = null!;
-
-    [Child("UI/CreatPanel/GeneralInfo/FormationGrid")]
-    LoopScrollRect mFormationGrid = null!;
-
-    [Child("UI/CreatPanel/GeneralInfo/FormationShow")]
-    SceneObject mCreatShowPlace = null!;
-
-    [Child("UI/CreatPanel/GeneralInfo/ArmySpeed/txtSpeed")]
-    CText mCreatSpeed = null!;
-
-    [Child("UI/CreatPanel/GeneralInfo/FormationInfo")]
-    SceneObject mCreatTexts = null!;
-
     [Child("UI/ShowPanel/FormationInfo/FormationShow")]
     SceneObject mShowPlace = null!;
 
@@ -57,11 +36,7 @@ public abstract partial class FormationEditorPanel
     [Child("UI/ShowPanel/FormationInfo/SiegeNum/num")]
     CText mSiege = null!;
 
-    /// <summary>The formations that the new leader knows.</summary>
-    List<DFormationInfo> knownFormations = [];
-
     FormationShow mMidFormationShow = null!;
-    FormationShow mFormationShow_Create = null!;
 
     /// <summary>The army's formation; null until it has one.</summary>
     protected DFormationInfo? mCurFormation { get; private set; }
@@ -78,18 +53,14 @@ public abstract partial class FormationEditorPanel
         });
         mCloseConsume.Clicked.Add(() => mConsumeFood.SetActive(false));
         mMidFormationShow = GetFormationShow(mShowPlace);
-        mFormationShow_Create = GetFormationShow(mCreatShowPlace);
-        mFormationGrid.SetCellClass<CreatArmyLoopScrollItem>();
-        mFormationGrid.On<DFormationInfo>(CreatArmyLoopScrollItem.FormationPanel_ChooseFormation, ChooseFormation);
-        mCreat.Clicked.Add(CreatArmy);
         mNext.Clicked.Add(ChooseNextFormation);
+    }
 
-        static FormationShow GetFormationShow(SceneObject parent)
-        {
-            var show = parent.Get<FormationShow>() ?? parent.Add<FormationShow>();
-            show.Init();
-            return show;
-        }
+    static FormationShow GetFormationShow(SceneObject parent)
+    {
+        var show = parent.Get<FormationShow>() ?? parent.Add<FormationShow>();
+        show.Init();
+        return show;
     }
 
     void ChooseNextFormation()
@@ -111,30 +82,6 @@ public abstract partial class FormationEditorPanel
     /// <summary>The formations that the army can use. They depend on its leader.</summary>
     List<DFormationInfo> UsableFormations => myGeneral is { } leader ? GetFormationByFormationId(leader) : [];
 
-    // ---------- formation of a new army
-
-    void ShowFormationDesc(General leader)
-    {
-        mLeaderName.text = API.Text.GetNameString(leader.strID);
-        knownFormations = GetFormationByFormationId(leader);
-        mFormationGrid.SetObjectsToFill(knownFormations);
-        if (knownFormations.Count > 0)
-            ChooseFormation(knownFormations[0]);
-    }
-
-    void ChooseFormation(DFormationInfo formation)
-    {
-        mCurFormation = formation;
-        mFormationGrid.SelectedIndex = knownFormations.IndexOf(formation);
-        mFormationGrid.RefillCells();
-        mFormationShow_Create.ShowFormationInfo(formation);
-        mFormationShow_Create.SetGeneral(myGeneral, 0);
-        ShowDescription(mCreatTexts, formation);
-        // The leader is still alone in the new army, so the leader's soldiers determine its speed.
-        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(myGeneral?.nSoldierLvType ?? 0);
-        mCreatSpeed.text = Wording.Decimal(ArmyRules.Speed(soldiers?.SubSpeed ?? 0, API.Role.ArmyPace));
-    }
-
     static void ShowDescription(SceneObject parent, DFormationInfo formation)
     {
         foreach (
@@ -148,8 +95,6 @@ public abstract partial class FormationEditorPanel
         )
             parent.Transform.Find(child)?.Owner.Get<CText>()?.text = API.Text.GetUIString(key);
     }
-
-    // ---------- formation of an existing army
 
     void ShowFormationInfo()
     {

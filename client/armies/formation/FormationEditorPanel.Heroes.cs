@@ -27,19 +27,8 @@ public abstract partial class FormationEditorPanel
     [Child("UI/GeneralScrollView/btnHide")]
     CButton mHide = null!;
 
-    [Child("UI/CreatPanel/General/dragImage/Item")]
-    DragHandler mCreatPlace = null!;
-
-    [Child("UI/CreatPanel/General/dragImage/Item/Card")]
-    SceneObject mCreatCard = null!;
-
-    [Child("UI/CreatPanel/General/txtTips")]
-    SceneObject mCreatTip = null!;
-
     FormationGeneralInfoShow[] mFormationGeneralInfo = [];
     HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!;
-    GeneralCardDragLogic mCreatLogic = null!;
-    HeroItem? mHeroItemCreat;
     List<General> mListGeneral = [];
 
     /// <summary>A copy of the army's leader. For a new army, the hero whom the player has chosen to lead it.</summary>
@@ -76,10 +65,6 @@ public abstract partial class FormationEditorPanel
             });
             slot.On<General>(SHOW_HERO_INFO, hero => Raise(SHOW_HERO_INFO, hero, Members.ToList()));
         }
-        mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
-        mCreatPlace.Logic = mCreatLogic;
-        mCreatLogic.On<DropHandler?, General?>(GeneralCardDragLogic.DROP_GENERAL, OnDrop);
-        mCreatLogic.On<int, General?>(GeneralCardDragLogic.DROP_SCROLLL, OnBack);
         mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
         mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () =>
             RefreshGeneralList(fromTheStart: true)
@@ -360,85 +345,4 @@ public abstract partial class FormationEditorPanel
                 Formation = position == ArmyRules.Leader ? mCurFormation?.ID ?? 0 : null,
             }
         );
-
-    // ---------- a new army
-
-    /// <summary>Whether the player has chosen a leader but not created the army yet.</summary>
-    public override bool HasUnsaved => !ArmyExists && myGeneral is not null;
-
-    /// <summary>Makes a hero the leader of the new army. The player then chooses a formation.</summary>
-    void AddGeneral(General hero)
-    {
-        if (GeneralInfoService.GetDutyText(hero) is not null)
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2")); // "This hero is busy."
-            return;
-        }
-        myGeneral = hero.Clone();
-        mCreatLogic.general = myGeneral;
-        mHeroItemCreat ??= API.CommonUI.PopHeroItem(mCreatCard.Transform);
-        mHeroItemCreat?.SetData(hero, showPhotoByGained: true);
-        ShowLeader(isChosen: true);
-        ShowFormationDesc(hero);
-    }
-
-    /// <summary>
-    /// Shows an empty army slot of another city. A leader that the player has already chosen stays chosen.
-    /// </summary>
-    protected void ShowEmptyArmy(string uid)
-    {
-        var leader = HasUnsaved ? myGeneral : null;
-        var formation = mCurFormation;
-        ShowArmy(uid);
-        if (leader is null || ArmyExists)
-            return;
-        RestoreLeader(leader, formation);
-    }
-
-    /// <summary>Shows the chosen leader again, with the formation that the player had chosen.</summary>
-    void RestoreLeader(General leader, DFormationInfo? formation)
-    {
-        AddGeneral(leader);
-        if (formation is not null && knownFormations.Contains(formation))
-            ChooseFormation(formation);
-    }
-
-    /// <summary>Updates the chosen leader, or resets the choice if the hero has got another duty meanwhile.</summary>
-    void UpdateNewLeader(General hero)
-    {
-        // The hero has just become the leader of this army. The server sends the army in a moment.
-        if (hero.strArmyID.Length > 0 && hero.strArmyID == mStrArmyID)
-            return;
-        if (GeneralInfoService.GetDutyText(hero) is null)
-            RestoreLeader(hero, mCurFormation);
-        else
-            ClearLeader();
-    }
-
-    void ClearLeader()
-    {
-        myGeneral = null;
-        mCreatLogic.general = null;
-        ShowLeader(isChosen: false);
-    }
-
-    /// <summary>Shows the leader and the formations of a new army, or asks the player to choose a leader.</summary>
-    protected virtual void ShowLeader(bool isChosen)
-    {
-        // "No hero in this army yet"
-        ShowState(API.Text.GetUIString(isChosen ? "Army_RaiseNow" : "UIFormation9"), isReady: false);
-        mHeroItemCreat?.Owner.SetActive(isChosen);
-        mCreatTip.SetActive(!isChosen);
-        mCreatInfo.SetActive(isChosen);
-    }
-
-    void CreatArmy()
-    {
-        if (myGeneral is not { } leader)
-            return;
-        if (mStrArmyID.Length == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
-        else
-            SingleRequest.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(ArmyRules.Leader, leader));
-    }
 }

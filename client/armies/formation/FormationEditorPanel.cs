@@ -124,6 +124,7 @@ public abstract partial class FormationEditorPanel : IPanel
         mConscription.Clicked.Add(OnClickConscription);
         StartHeroes();
         StartFormations();
+        StartNewArmy();
         StartSaving();
         Helper.Timer.CreateRepeatTimer(StateTimer, 1, _ => ShowArmies());
     }
@@ -180,8 +181,7 @@ public abstract partial class FormationEditorPanel : IPanel
     }
 
     /// <summary>How many more armies the player can create in this place.</summary>
-    protected int RemainingArmies =>
-        Math.Max(0, maxArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
+    protected int RemainingArmies => Math.Max(0, maxArmies - mArmyList.Count(static army => army.HasLeader));
 
     void ShowArmies()
     {
@@ -196,7 +196,7 @@ public abstract partial class FormationEditorPanel : IPanel
         var slots = new List<ArmySlot>();
         foreach (var army in mArmyList)
         {
-            var isOpen = army.generalUID.Length > 0;
+            var isOpen = army.HasLeader;
             if (!isOpen && remainingArmies > 0)
             {
                 isOpen = true;
@@ -206,7 +206,7 @@ public abstract partial class FormationEditorPanel : IPanel
         }
         mArmyRows.SetObjectsToFill(slots);
         mArmyRows.RefreshCells();
-        if (Army is { generalUID.Length: > 0 } shownArmy)
+        if (Army is { HasLeader: true } shownArmy)
             ShowState(shownArmy);
         mArmyName.text = API.Text.GetUIString("Army_Number", ArmyIndex + 1);
     }
@@ -238,8 +238,8 @@ public abstract partial class FormationEditorPanel : IPanel
         if (index >= mArmyList.Count)
             return;
         var army = mArmyList[index];
-        if (army.generalUID.Length == 0)
-            army = mArmyList.Find(static army => army.generalUID.Length == 0)!;
+        if (!army.HasLeader)
+            army = mArmyList.Find(static army => !army.HasLeader)!;
         if (army.strUID != mStrArmyID)
             LeaveFor(() => ShowArmy(army.strUID));
     }
@@ -259,7 +259,7 @@ public abstract partial class FormationEditorPanel : IPanel
     {
         if (Army is not { } army)
             return;
-        if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
+        if (army.IsAtHome)
             Remove(ArmyRules.Leader);
         else if (
             army.GetMoveStatus()
@@ -292,7 +292,7 @@ public abstract partial class FormationEditorPanel : IPanel
             return;
         if (mConscription.LooksDisabled)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
-        else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
+        else if (army.IsAtHome)
             API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments(mStrCityID, mStrArmyID));
         else
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));

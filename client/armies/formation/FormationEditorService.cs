@@ -118,7 +118,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
             Shown?.ShowNewArmy();
     }
 
-    static bool HasLeader(string army) => Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 };
+    static bool HasLeader(string army) => Armies?.GetArmyInfoByUID(army) is { HasLeader: true };
 
     // ---------- list of armies
 

@@ -124,7 +124,7 @@ public sealed class FormationPanel : FormationEditorPanel
         if (remainingArmies == 0)
             return "";
         var emptyArmy = mArmyList
-            .Where(static army => army.generalUID.Length == 0)
+            .Where(static army => !army.HasLeader)
             .OrderByDescending(army => army.strUID == mStrArmyID)
             .FirstOrDefault();
         return emptyArmy?.strUID ?? "";
@@ -138,11 +138,7 @@ public sealed class FormationPanel : FormationEditorPanel
     /// </summary>
     protected override void AskToDisband()
     {
-        var idleArmies = mArmyList
-            .Where(static army =>
-                army.generalUID.Length > 0 && army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
-            )
-            .ToList();
+        var idleArmies = mArmyList.Where(static army => army is { HasLeader: true, IsAtHome: true }).ToList();
         if (idleArmies.Count < 2)
             ConfirmDisband();
         else

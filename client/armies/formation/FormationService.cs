@@ -19,7 +19,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         {
             if (
                 strCityId is not { Length: > 0 } city
-                || Armies?.GetArmyInfoByUID(strArmyId) is not { generalUID.Length: > 0 } army
+                || Armies?.GetArmyInfoByUID(strArmyId) is not { HasLeader: true } army
                 || army.strCityUID == city
             )
                 return;

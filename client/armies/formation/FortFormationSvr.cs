@@ -18,5 +18,5 @@ public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel
     /// Returns the armies in the fort. Empty slots are left out, because armies can't be created there.
     /// </summary>
     protected override List<ArmyInfo> GetArmies(string city) =>
-        [.. base.GetArmies(city).Where(static army => army.generalUID.Length > 0)];
+        [.. base.GetArmies(city).Where(static army => army.HasLeader)];
 }

@@ -27,7 +27,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => refresh());
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
-            if (Armies?.GetArmyInfoByUID(mLoadingArmyUID) is { generalUID.Length: > 0 })
+            if (Armies?.GetArmyInfoByUID(mLoadingArmyUID) is { HasLeader: true })
                 EndLoading();
             refresh();
         });

@@ -307,7 +307,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     {
         var armies = API.DataService.Running<ArmyInfoService>()?.ArmyList.Values;
         return armies
-            ?.FirstOrDefault(army => army.generalUID.Length > 0 && army.strCityUID == BuildingWindows.CityUID)
+            ?.FirstOrDefault(army => army.HasLeader && army.strCityUID == BuildingWindows.CityUID)
             ?.strUID
             ?? "";
     }

@@ -12,7 +12,7 @@ public sealed partial class UIUtilTools
         if (
             image is null
             || API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUid)
-                is not { generalUID.Length: > 0 } army
+                is not { HasLeader: true } army
         )
             return;
         SetHeroPortrait(image, text, API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
