@@ -157,7 +157,7 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
     {
         if (!OperationActivityService.IsAvailable(ActivityKind.Ruins) || !Ruins.OpenInThisEra)
             return false;
-        var tasks = API.DataService.Running<TaskDataService>()?.GetTasks(TaskTypes.TASK_TYPE_RUINS_BATTLE);
+        var tasks = API.DataService.Running<TaskDataService>()?.GetTasks(TaskKind.Ruins);
         if (tasks?.Exists(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true)
             return true;
         if (!hasOpenedPage && (tasks?.Count > 0 || HasEventBegun))

@@ -191,10 +191,7 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity)
     /// silver, so the red point doesn't ask for them.
     /// </summary>
     static bool HasTask(TradeHouseTaskData order) =>
-        order.TaskState
-            is TaskState.TH_TASK_STATE_NO_MONEY
-                or TaskState.TH_TASK_STATE_CAN_SUBMIT
-                or TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+        order.TaskState is TradeStage.LacksCopper or TradeStage.Returned or TradeStage.Sold;
 
     protected override bool IsOn() =>
         (HasFleetFree || orders.Data.Exists(HasTask))

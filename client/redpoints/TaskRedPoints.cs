@@ -19,10 +19,7 @@ public sealed class OtherTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OTH
 
     protected override bool IsOn() =>
         API.DataService.Running<TaskDataService>() is { } tasks
-        && (
-            tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_GROW)
-            || tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER)
-        );
+        && (tasks.GetOtherTaskRedPoint(TaskKind.Growth) || tasks.GetOtherTaskRedPoint(TaskKind.Conquest));
 }
 
 /// <summary>

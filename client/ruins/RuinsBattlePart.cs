@@ -95,7 +95,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     {
         var tasks = API.DataService.Running<TaskDataService>();
         var task = tasks
-            ?.GetTasks(TaskTypes.TASK_TYPE_RUINS_BATTLE)
+            ?.GetTasks(TaskKind.Ruins)
             .Find(static task => task.TaskState != TaskStatusTypes.TASK_STATUS_REWARDED);
         mDailyTaskMainInfo = task is null ? null : tasks!.GetTaskMainInfo(task.TaskID);
         mTodayReward.SetActive(mDailyTaskMainInfo is not null);

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
 {
     /// <summary>The types of tasks in the order of their tabs.</summary>
-    static readonly TaskTypes[] typesByTab = [TaskTypes.TASK_TYPE_GROW, TaskTypes.TASK_TYPE_CONQUER];
+    static readonly TaskKind[] typesByTab = [TaskKind.Growth, TaskKind.Conquest];
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
@@ -33,7 +33,7 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
         panel.FreshTaskUI([.. typesByTab.Select(ListTasks)]);
     }
 
-    static List<TaskRow> ListTasks(TaskTypes type)
+    static List<TaskRow> ListTasks(TaskKind type)
     {
         var rows = new List<TaskRow>();
         if (Tasks is not { } tasks)

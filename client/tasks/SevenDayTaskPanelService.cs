@@ -44,7 +44,7 @@ public sealed partial class SevenDayTaskPanelService : WindowService<SevenDayTas
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET, OnCollected);
         Listen<TaskData>(EventDefine.OnTaskRecordChange, task =>
         {
-            if (task.TaskType == TaskTypes.TASK_TYPE_SEVEN_LOGIN)
+            if (task.TaskType == TaskKind.FirstDays)
                 Refresh();
         });
         // A new day can begin while the window is open.
@@ -137,7 +137,7 @@ public sealed partial class SevenDayTaskPanelService : WindowService<SevenDayTas
             rows.RemoveAll(static row => row.loginType == LoginType.Task);
         if (Tasks is not { } tasks || Tables.Get<SevenLoginSerializer>() is not { } days)
             return;
-        foreach (var task in tasks.GetTasks(TaskTypes.TASK_TYPE_SEVEN_LOGIN))
+        foreach (var task in tasks.GetTasks(TaskKind.FirstDays))
         {
             var day = days.GetDayByTaskID(task.TaskID);
             if (day == SevenLoginSerializer.NoDay || tasks.GetTaskMainInfo(task.TaskID) is not { } info)

@@ -6,7 +6,7 @@ public sealed partial class TaskDataService
     /// <summary>The tasks by type and id.</summary>
     public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary =>
         tasks
-            .Data.GroupBy(static task => task.TaskType)
+            .Data.GroupBy(static task => (TaskTypes)task.TaskType)
             .ToDictionary(
                 static type => type.Key,
                 static type => type.DistinctBy(static task => task.TaskID).ToDictionary(static task => task.TaskID)
@@ -19,6 +19,16 @@ public sealed partial class TaskDataService
     public TaskData? GetTaskData(int TaskID) => FindTask(TaskID);
 
     public TaskData? QueryTask(int taskId) => FindTask(taskId);
+
+    public static TaskData? GetFakeTaskData(TaskMainInfo? info, TaskTypes task, int TaskID)
+    {
+        if (info is null)
+            return null;
+        var preview = Preview(info);
+        preview.TaskID = TaskID;
+        preview.TaskType = (TaskKind)task;
+        return preview;
+    }
 
     /// <summary>The daily tasks.</summary>
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;

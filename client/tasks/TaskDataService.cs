@@ -43,7 +43,7 @@ public sealed partial class TaskDataService : BaseService
     // ---------- queries
 
     /// <summary>Returns the player's tasks of a type.</summary>
-    public List<TaskData> GetTasks(TaskTypes type) => tasks.Data.FindAll(task => task.TaskType == type);
+    public List<TaskData> GetTasks(TaskKind type) => tasks.Data.FindAll(task => task.TaskType == type);
 
     /// <summary>Returns the player's task, or null if they don't have it.</summary>
     public TaskData? FindTask(int id) => tasks.Data.Find(task => task.TaskID == id);
@@ -54,16 +54,14 @@ public sealed partial class TaskDataService : BaseService
     public VitalityTaskData? GetVitalityTaskData(int ID) => vitality.Data.Find(task => task.ID == ID);
 
     /// <summary>Returns data for showing a task that the player doesn't have yet.</summary>
-    public static TaskData? GetFakeTaskData(TaskMainInfo? info, TaskTypes task, int TaskID) =>
-        info is null
-            ? null
-            : new()
-            {
-                TaskID = TaskID,
-                TaskType = task,
-                CurrentProgress = "0",
-                TotalProgress = info.TotalCount.ToString(),
-            };
+    public static TaskData Preview(TaskMainInfo info) =>
+        new()
+        {
+            TaskID = info.TaskID,
+            TaskType = info.Kind,
+            CurrentProgress = "0",
+            TotalProgress = info.TotalCount.ToString(),
+        };
 
     /// <summary>
     /// Returns the two tasks for the main screen. The first is a main task, or another one if there is none. The second
@@ -71,33 +69,28 @@ public sealed partial class TaskDataService : BaseService
     /// </summary>
     public void GetShowTask(out TaskMainInfo? mainInfo, out TaskMainInfo? subInfo)
     {
-        const TaskTypes main = TaskTypes.TASK_TYPE_MAIN;
-        const TaskTypes branch = TaskTypes.TASK_TYPE_BRANCH;
-        const TaskTypes trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
         // A growth or conquest task only appears where there is no other task to show.
-        const TaskTypes grow = TaskTypes.TASK_TYPE_GROW;
-        const TaskTypes conquer = TaskTypes.TASK_TYPE_CONQUER;
-        var firstTask = FindLatest(main, finishedOnly: true)
-            ?? FindLatest(main)
-            ?? FindLatest(branch, finishedOnly: true)
-            ?? FindLatest(branch)
-            ?? FindLatest(trade)
-            ?? FindLatest(grow)
-            ?? FindLatest(conquer);
-        var ruinsTask = Ruins.IsInside ? FindLatest(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
+        var firstTask = FindLatest(TaskKind.Main, finishedOnly: true)
+            ?? FindLatest(TaskKind.Main)
+            ?? FindLatest(TaskKind.Branch, finishedOnly: true)
+            ?? FindLatest(TaskKind.Branch)
+            ?? FindLatest(TaskKind.TradeHouse)
+            ?? FindLatest(TaskKind.Growth)
+            ?? FindLatest(TaskKind.Conquest);
+        var ruinsTask = Ruins.IsInside ? FindLatest(TaskKind.Ruins) : null;
         mainInfo = firstTask;
         subInfo = ruinsTask
-            ?? FindLatest(trade, finishedOnly: true, except: firstTask)
-            ?? FindLatest(branch, finishedOnly: true, except: firstTask)
-            ?? FindLatest(trade, except: firstTask)
-            ?? FindLatest(branch, except: firstTask)
-            ?? (firstTask is { Type: (int)main } ? null : FindLatest(conquer, except: firstTask));
+            ?? FindLatest(TaskKind.TradeHouse, finishedOnly: true, except: firstTask)
+            ?? FindLatest(TaskKind.Branch, finishedOnly: true, except: firstTask)
+            ?? FindLatest(TaskKind.TradeHouse, except: firstTask)
+            ?? FindLatest(TaskKind.Branch, except: firstTask)
+            ?? (firstTask?.Kind == TaskKind.Main ? null : FindLatest(TaskKind.Conquest, except: firstTask));
     }
 
     /// <summary>
     /// Returns the player's latest task of a type. Among branch tasks, unfinished ones for buildings come first.
     /// </summary>
-    TaskMainInfo? FindLatest(TaskTypes type, bool finishedOnly = false, TaskMainInfo? except = null)
+    TaskMainInfo? FindLatest(TaskKind type, bool finishedOnly = false, TaskMainInfo? except = null)
     {
         var latestTasks = Enumerable
             .Reverse(finishedOnly ? ListFinished(type) : GetTasks(type))
@@ -106,7 +99,7 @@ public sealed partial class TaskDataService : BaseService
             .Where(info => info.Show && info != except && IsOfThisWorld(type, info))
             .ToList();
         var buildingTask =
-            type == TaskTypes.TASK_TYPE_BRANCH && !finishedOnly
+            type == TaskKind.Branch && !finishedOnly
                 ? latestTasks.Find(static info => info.CriteriaType == TaskCriteria.Build)
                 : null;
         return buildingTask ?? latestTasks.FirstOrDefault();
@@ -114,15 +107,12 @@ public sealed partial class TaskDataService : BaseService
 
     // ---------- red points
 
-    IEnumerable<TaskData> ListFinished(TaskTypes type) =>
+    IEnumerable<TaskData> ListFinished(TaskKind type) =>
         tasks.Data.Where(task => task.TaskType == type && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
 
     /// <summary>Returns whether the reward of a main, branch or guest task can be collected.</summary>
     public bool GetRedPoint() =>
-        ListFinished(TaskTypes.TASK_TYPE_MAIN)
-            .Concat(ListFinished(TaskTypes.TASK_TYPE_BRANCH))
-            .Concat(ListFinished(TaskTypes.TASK_TYPE_GUEST))
-            .Any();
+        ListFinished(TaskKind.Main).Concat(ListFinished(TaskKind.Branch)).Concat(ListFinished(TaskKind.Guest)).Any();
 
     /// <summary>
     /// Returns whether the reward of a task from the first seven days can be collected. Tasks of later days don't count
@@ -130,23 +120,23 @@ public sealed partial class TaskDataService : BaseService
     /// </summary>
     public bool GetSevenLoginRedPoint() =>
         Tables.Get<SevenLoginSerializer>() is { } days
-        && ListFinished(TaskTypes.TASK_TYPE_SEVEN_LOGIN)
+        && ListFinished(TaskKind.FirstDays)
             .Select(task => days.GetDayByTaskID(task.TaskID))
             .Any(static day => day != SevenLoginSerializer.NoDay && day <= Role.LoginDays);
 
     /// <summary>Returns whether the reward of a growth or conquest task can be collected.</summary>
-    public bool GetOtherTaskRedPoint(TaskTypes type) =>
+    public bool GetOtherTaskRedPoint(TaskKind type) =>
         ListFinished(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
 
     /// <summary>
     /// Returns whether a task belongs to the current type of world. Growth tasks of earlier types remain, conquest tasks
     /// don't. All other tasks are the same in all worlds.
     /// </summary>
-    public static bool IsOfThisWorld(TaskTypes type, TaskMainInfo info) =>
+    public static bool IsOfThisWorld(TaskKind type, TaskMainInfo info) =>
         type switch
         {
-            TaskTypes.TASK_TYPE_CONQUER => info.WorldType == Table?.WorldOfConquests(Role.WorldTaskIndex),
-            TaskTypes.TASK_TYPE_GROW => info.WorldType <= Role.WorldTaskIndex,
+            TaskKind.Conquest => info.WorldType == Table?.WorldOfConquests(Role.WorldTaskIndex),
+            TaskKind.Growth => info.WorldType <= Role.WorldTaskIndex,
             _ => true,
         };
 
@@ -158,7 +148,7 @@ public sealed partial class TaskDataService : BaseService
     public int GetMainTaskRemainder(int criteria) =>
         tasks
             .Data.Where(task =>
-                task is { TaskType: TaskTypes.TASK_TYPE_MAIN, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT }
+                task is { TaskType: TaskKind.Main, TaskState: not TaskStatusTypes.TASK_STATUS_CANSUBMIT }
                 && GetTaskMainInfo(task.TaskID)?.CriteriaType == criteria
             )
             .Select(static task => Tolerant.Int(task.TotalProgress) - Tolerant.Int(task.CurrentProgress))
@@ -173,7 +163,7 @@ public sealed partial class TaskDataService : BaseService
     {
         if (GetTaskMainInfo(taskID) is not { } info)
             return false;
-        if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
+        if (info.Kind == TaskKind.TradeHouse)
             return GoToTradeHouse(taskID);
         return Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, taskID);
     }
@@ -211,7 +201,7 @@ public sealed partial class TaskDataService : BaseService
     {
         if (GetTaskMainInfo(task) is not { } info)
             return;
-        if ((TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
+        if (info.Kind == TaskKind.TradeHouse)
             ShowThanks(info);
         else
             API.CommonUI.ShowAwardPanel([info.AwardID]);

@@ -11,5 +11,5 @@ public static class TaskDefine
     public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
 
     /// <summary>Returns the text key for the heading of a type of tasks.</summary>
-    public static string TaskTile(TaskTypes task) => task.ToString();
+    public static string TaskTile(TaskKind task) => ((TaskTypes)task).ToString();
 }

@@ -38,7 +38,7 @@ public sealed class TaskMainRewardPanel : IPanel
         mBtnGo.Clicked.Add(() => Raise(OnClickGoToBtnEvent));
         mRank.Clicked.Add(() => Raise(OnNobilityClickEvent));
         mHonour.Clicked.Add(() => Raise(OnNobilityClickEvent));
-        var tasksWithHero = (Tables.Get<TaskMainSerializer>()?.GetTasks(TaskTypes.TASK_TYPE_MAIN) ?? [])
+        var tasksWithHero = (Tables.Get<TaskMainSerializer>()?.GetTasks(TaskKind.Main) ?? [])
             .Select(static task => (Task: task, Hero: SevenDayTaskPanel.FindHeroInReward(task.AwardID)))
             .Where(static entry => entry.Hero is not null)
             .ToList();

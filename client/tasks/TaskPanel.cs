@@ -121,7 +121,7 @@ public sealed class TaskPanel : IPanel
         mCurrentTask = item;
         mLoopVerticalScrollRect.RefreshCells();
 
-        var isTrade = (TaskTypes)info.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
+        var isTrade = info.Kind == TaskKind.TradeHouse;
         mFinishTradeTaskButton.Owner.SetActive(isTrade && item.IsFinish);
         mFinishNormalTaskButton.Owner.SetActive(!isTrade && item.IsFinish);
         mGotoButton.Owner.SetActive(info.NeedLoc && !item.IsFinish);

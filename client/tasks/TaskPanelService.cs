@@ -5,13 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the player's tasks.</summary>
 public sealed class TaskPanelService : WindowService<TaskPanel>
 {
-    static readonly TaskTypes[] listedTypes =
-    [
-        TaskTypes.TASK_TYPE_MAIN,
-        TaskTypes.TASK_TYPE_BRANCH,
-        TaskTypes.TASK_TYPE_ACCESS_RESOURCE,
-        TaskTypes.TASK_TYPE_GUEST,
-    ];
+    static readonly TaskKind[] listedTypes = [TaskKind.Main, TaskKind.Branch, TaskKind.TradeHouse, TaskKind.Guest];
 
     /// <summary>
     /// The id of the task that the player has selected. With 0, the window selects a task itself, also after each

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Net;
 public sealed class TaskData : IRecordRow
 {
     public int TaskID { get; set; }
-    public TaskTypes TaskType { get; set; }
+    public TaskKind TaskType { get; set; }
     public TaskStatusTypes TaskState { get; set; }
 
     /// <summary>How much of <see cref="TotalProgress"/> the player has done, as a number in text form.</summary>
@@ -25,7 +25,7 @@ public sealed class TaskData : IRecordRow
     public void SetData(VarStore vStore, int row)
     {
         TaskID = vStore.GetInt();
-        TaskType = (TaskTypes)vStore.GetInt();
+        TaskType = (TaskKind)vStore.GetInt();
         TaskState = (TaskStatusTypes)vStore.GetInt();
         CurrentProgress = vStore.GetString();
         TotalProgress = vStore.GetString();

@@ -1,5 +1,3 @@
-using static Common.TaskState;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The goods that a trade house wants to buy, with their prices.</summary>
@@ -199,8 +197,8 @@ public sealed partial class BoursePanel : FFBasePanel
             {
                 null => ("UI_Trade10", true), // "Take"
                 { IsBack: true } => ("UI_Trade19", true), // "Unload"
-                { TaskState: TH_TASK_STATE_NO_MONEY } => ("UI_Trade15", false), // "Needs copper"
-                { TaskState: TH_TASK_STATE_DST_TO_SRC } => ("UI_Trade17", false), // "Sails back"
+                { TaskState: TradeStage.LacksCopper } => ("UI_Trade15", false), // "Needs copper"
+                { TaskState: TradeStage.SailingBack } => ("UI_Trade17", false), // "Sails back"
                 _ => ("UI_Trade16", false), // "On its way"
             };
             gotoTxt.text = API.Text.GetUIString(buttonText);

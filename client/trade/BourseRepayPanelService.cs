@@ -1,5 +1,3 @@
-using static Common.TaskState;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -16,7 +14,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
 
     TradeHouseTaskData? UnpaidTask =>
-        tasks.Data.Find(task => task.TargetTradeID == mTradeID && task.TaskState == TH_TASK_STATE_NO_MONEY);
+        tasks.Data.Find(task => task.TargetTradeID == mTradeID && task.TaskState == TradeStage.LacksCopper);
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -1,5 +1,3 @@
-using static Common.TaskState;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -41,7 +39,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
             return;
         if (Task is not { } task)
             API.UIService.Close(this);
-        else if (offers.armyUID.Length > 0 && task.TaskState == TH_TASK_STATE_CAN_SUBMIT)
+        else if (offers.armyUID.Length > 0 && task.TaskState == TradeStage.Returned)
             Trade?.SendSubmitReward(task.SrcTradeID, task.TaskUID, offers.armyUID);
     }
 
@@ -91,7 +89,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     /// </summary>
     void GiveupTask()
     {
-        if (Task is { } task && task.TaskState >= TH_TASK_STATE_CAN_GET_REWARD && task.FreeBoxes == 0)
+        if (Task is { } task && task.TaskState >= TradeStage.Sold && task.FreeBoxes == 0)
             Trade?.SendDelTask(mTradeID, task.TaskUID);
         Trade?.QueryTradeInfo(mTradeID);
     }

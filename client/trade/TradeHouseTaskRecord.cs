@@ -1,5 +1,3 @@
-using TaskState = Common.TaskState;
-
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>A trade of the player: a fleet that buys goods at one trade house and sells them to another.</summary>
@@ -16,7 +14,7 @@ public sealed class TradeHouseTaskData : IRecordRow
 
     /// <summary>The id of the army that forms the fleet.</summary>
     public string ArmyUID { get; set; } = "";
-    public TaskState TaskState { get; set; }
+    public TradeStage TaskState { get; set; }
 
     /// <summary>The server time at which the player accepted the trade.</summary>
     public long TaskBeginTime { get; set; }
@@ -66,16 +64,12 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// Whether the fleet is back at the trade house that ordered the goods, so that the player can sell them there or
     /// open boxes.
     /// </summary>
-    public bool IsBack =>
-        TaskState
-            is TaskState.TH_TASK_STATE_CAN_SUBMIT
-                or TaskState.TH_TASK_STATE_CAN_GET_REWARD
-                or TaskState.TH_TASK_STATE_GETTED_REWARD;
+    public bool IsBack => TaskState is TradeStage.Returned or TradeStage.Sold or TradeStage.FreeBoxesOpen;
 
     /// <summary>
     /// Whether the fleet waits at a trade house for the player, for example until they can pay for the goods.
     /// </summary>
-    public bool NeedsPlayer => IsBack || TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
+    public bool NeedsPlayer => IsBack || TaskState == TradeStage.LacksCopper;
 
     /// <summary>The id of the trade house where the fleet waits for the player, or 0 if it doesn't wait.</summary>
     public int WaitingTradeID
@@ -89,18 +83,14 @@ public sealed class TradeHouseTaskData : IRecordRow
     }
 
     /// <summary>Whether the trade is still in progress.</summary>
-    public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
+    public bool IsOpen => TaskState is not (TradeStage.None or TradeStage.Over);
 
     /// <summary>How many more reward boxes the player can open for free.</summary>
     public int FreeBoxes => SeaTrade.FreeBoxesLeft(MaxTaskFreeCount, TaskUsedCount);
 
     /// <summary>The text key of the reason why the fleet can't go home now, or null if it can.</summary>
     public string? HoldReason =>
-        SeaTrade.ReasonToStay(
-            TaskState == TaskState.TH_TASK_STATE_NO_MONEY,
-            TaskState >= TaskState.TH_TASK_STATE_CAN_GET_REWARD,
-            FreeBoxes
-        );
+        SeaTrade.ReasonToStay(TaskState == TradeStage.LacksCopper, TaskState >= TradeStage.Sold, FreeBoxes);
 
     public void SetData(VarStore vStore, int row)
     {
@@ -108,7 +98,7 @@ public sealed class TradeHouseTaskData : IRecordRow
         SrcTradeID = vStore.GetInt();
         TargetTradeID = vStore.GetInt();
         ArmyUID = vStore.GetString();
-        TaskState = (TaskState)vStore.GetInt();
+        TaskState = (TradeStage)vStore.GetInt();
         TaskBeginTime = vStore.GetInt64();
         TaskEndTime = vStore.GetInt64();
         TaskShopCap = vStore.GetInt();

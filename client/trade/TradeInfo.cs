@@ -75,5 +75,5 @@ public sealed class TradeInfoArrData
     public long taskBeginTime { get; set; }
 
     /// <summary>Not in use: the stage of the fleet's trade.</summary>
-    public TaskState taskState { get; set; }
+    public TradeStage taskState { get; set; }
 }

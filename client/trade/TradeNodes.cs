@@ -1,5 +1,3 @@
-using static Common.TaskState;
-
 namespace Ordovan.GameLogic;
 
 /// <summary>Functions that the steps of a conversation at a trade house share.</summary>
@@ -50,7 +48,7 @@ static class TradeConversation
 
     /// <summary>Returns what the keeper says to a player whose fleet has brought goods for the house.</summary>
     public static string GetReturnText(this CDialogDataFromOuter conversation, TradeHouseTaskData trade) =>
-        trade.TaskState == TH_TASK_STATE_CAN_SUBMIT
+        trade.TaskState == TradeStage.Returned
             // "All of {0} has been waiting for that ship! Your pay is ready. Free boxes: {1}."
             ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", conversation.RegionName, trade.FreeBoxes)
             : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", trade.FreeBoxes);
@@ -80,10 +78,7 @@ public sealed class TradeSelectorNode : CDialogNode
             || TaskTypeFactory.Create(info.CriteriaType) is not { } kind
         )
             return "";
-        var type = (TaskTypes)info.Type;
-        var task = tasks.FindTask(info.TaskID) ?? TaskDataService.GetFakeTaskData(info, type, info.TaskID);
-        if (task is null)
-            return "";
+        var task = tasks.FindTask(info.TaskID) ?? TaskDataService.Preview(info);
         return kind.GetDescription(task, info) + "\n" + kind.GetProgress(task, info);
     }
 }
@@ -100,7 +95,7 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
             return mState = CDialogNodeState.Failure;
         Data.mTradeID = tradeHouse.TradeID;
         var trade = service.tradeHouseTaskRecord.GetDataBySourceTradeUID(tradeHouse.TradeID);
-        if (trade is { TaskState: TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC })
+        if (trade is { TaskState: TradeStage.LacksCopper or TradeStage.Bought or TradeStage.SailingBack })
             return mState = CDialogNodeState.Failure;
         Data.mUIVarstore = VarStores.Of(tradeHouse.TradeID);
         var finishedTrade = trade is { IsBack: true } ? trade : null;

@@ -85,7 +85,7 @@ public sealed class ActionQueryTaskNode()
         if (reply.House != Data.mTradeID)
             return;
         Data.mTaskID = reply.Task;
-        var isNew = reply.State == SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success;
+        var isNew = reply.State == ErrandOffer.New;
         ShowResult(isNew ? nameof(DialogTaskState.CanAccept) : nameof(DialogTaskState.None));
     }
 }

@@ -139,7 +139,7 @@ public sealed record TradeHouseFleet : IMessageValues
     /// <summary>The time at which the trade began, in seconds since 1970.</summary>
     public required long Begin { get; init; }
 
-    public required TaskState State { get; init; }
+    public required TradeStage State { get; init; }
 }
 
 /// <summary>
@@ -217,7 +217,7 @@ public sealed record TradeHint : IMessageValues
 /// <summary>The answer to a player who asks a trade house for an errand.</summary>
 public sealed record ErrandReply : IMessageValues
 {
-    public required SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState State { get; init; }
+    public required ErrandOffer State { get; init; }
     public required int House { get; init; }
 
     /// <summary>The task id of the errand, 0 if the player has done all errands of the house.</summary>

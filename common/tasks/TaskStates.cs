@@ -1,36 +1,50 @@
 namespace Common;
 
-/// <summary>The types of tasks.</summary>
-public enum TaskTypes
+/// <summary>The kinds of tasks, by their numbers in the column "Type" of the table "TaskMain".</summary>
+public enum TaskKind
 {
-    TASK_TYPE_NONE = 0,
+    None = 0,
 
     /// <summary>The main tasks, which follow each other.</summary>
-    TASK_TYPE_MAIN = 1,
+    Main = 1,
 
     /// <summary>Side tasks.</summary>
-    TASK_TYPE_BRANCH = 2,
+    Branch = 2,
 
     /// <summary>Tasks for the first seven days on which the player logs in.</summary>
-    TASK_TYPE_SEVEN_LOGIN = 3,
+    FirstDays = 3,
 
     /// <summary>Tasks for the growth of the player.</summary>
-    TASK_TYPE_GROW = 4,
-
-    /// <summary>Tasks for conquests.</summary>
-    TASK_TYPE_CONQUER = 5,
+    Growth = 4,
+    Conquest = 5,
 
     /// <summary>The daily tasks in the ruins.</summary>
-    TASK_TYPE_RUINS_BATTLE = 6,
+    Ruins = 6,
 
     /// <summary>A task of a trade house.</summary>
-    TASK_TYPE_ACCESS_RESOURCE = 7,
+    TradeHouse = 7,
+
+    /// <summary>A task that the player has promised to do for a guest of the pub.</summary>
+    Guest = 9,
+}
+
+/// <summary>
+/// Older names for the kinds of tasks. The text keys for their headings in lists are the same.
+/// </summary>
+public enum TaskTypes
+{
+    TASK_TYPE_NONE = TaskKind.None,
+    TASK_TYPE_MAIN = TaskKind.Main,
+    TASK_TYPE_BRANCH = TaskKind.Branch,
+    TASK_TYPE_SEVEN_LOGIN = TaskKind.FirstDays,
+    TASK_TYPE_GROW = TaskKind.Growth,
+    TASK_TYPE_CONQUER = TaskKind.Conquest,
+    TASK_TYPE_RUINS_BATTLE = TaskKind.Ruins,
+    TASK_TYPE_ACCESS_RESOURCE = TaskKind.TradeHouse,
 
     /// <summary>Not in use: the number of types above.</summary>
     TASK_TYPE_TOTAL = 8,
-
-    /// <summary>A task that the player has promised to do for a guest of the pub.</summary>
-    TASK_TYPE_GUEST = 9,
+    TASK_TYPE_GUEST = TaskKind.Guest,
 }
 
 /// <summary>How far the player has come with a task.</summary>

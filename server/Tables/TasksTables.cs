@@ -26,7 +26,7 @@ public sealed class TaskMainConfig : PlainRow
 
     /// <summary>The progress that completes the task.</summary>
     public int TotalCount => Int("TotalCount");
-    public TaskTypes Type => (TaskTypes)Int("Type");
+    public TaskKind Type => (TaskKind)Int("Type");
 }
 
 /// <summary>The boxes that players open each day with vitality.</summary>

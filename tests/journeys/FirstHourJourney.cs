@@ -39,7 +39,7 @@ public sealed class FirstHourJourney : LongJourney
     Driver player = null!;
 
     static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
-    static TaskData? Now => Tasks.GetTasks(TaskTypes.TASK_TYPE_MAIN).FirstOrDefault();
+    static TaskData? Now => Tasks.GetTasks(TaskKind.Main).FirstOrDefault();
     static bool Done => Now?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     /// <summary>The player's castle, armies, land and alliance, which must be the same after a restart.</summary>

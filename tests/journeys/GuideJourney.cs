@@ -21,7 +21,7 @@ public sealed class GuideJourney : ServerJourney
 
     static GuideDataService Guide => API.DataService.Running<GuideDataService>()!;
     static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
-    static int MainTask => Tasks.GetTasks(TaskTypes.TASK_TYPE_MAIN).FirstOrDefault()?.TaskID ?? 0;
+    static int MainTask => Tasks.GetTasks(TaskKind.Main).FirstOrDefault()?.TaskID ?? 0;
 
     static (int Guide, int Step) Place => (Guide.mGuideID, Guide.mGuideStep);
 
@@ -69,13 +69,13 @@ public sealed class GuideJourney : ServerJourney
             if (task == HeroLevel)
                 Rewards.Give(Anna, [new(DropKind.Item, "Exp1001", 10)]);
             var tasks = Anna.Role.Tasks;
-            foreach (var row in tasks.Where(static row => row.Type == TaskTypes.TASK_TYPE_MAIN).ToList())
+            foreach (var row in tasks.Where(static row => row.Type == TaskKind.Main).ToList())
                 tasks.Remove(row);
             tasks.Add(
                 new()
                 {
                     TaskId = task,
-                    Type = TaskTypes.TASK_TYPE_MAIN,
+                    Type = TaskKind.Main,
                     State = TaskStatusTypes.TASK_STATUS_DOING,
                     CurrentValues = "0",
                     TotalValues = GameTables.Get<TaskMainConfig>().Find(task)!["TotalCount"],

@@ -181,16 +181,14 @@ public sealed class PubJourney : ServerJourney
             .Single(static line => line.GetData() is FakeChatData { TopicToAnswer: > 0 });
         Hand.Tap(asked.GetChild("Answer/BtnYes")!);
         Player.Until(
-            () => API.DataService.Running<TaskDataService>()!.GetTasks(TaskTypes.TASK_TYPE_GUEST).Count == 1,
+            () => API.DataService.Running<TaskDataService>()!.GetTasks(TaskKind.Guest).Count == 1,
             "The promised favour is not among the tasks"
         );
         Picture("pub-promised");
         API.UIService.Back();
         Player.Wait(0.5);
         API.UIService.Open<TaskPanelService>(
-            VarStores.Of(
-                API.DataService.Running<TaskDataService>()!.GetTasks(TaskTypes.TASK_TYPE_GUEST).Single().TaskID
-            )
+            VarStores.Of(API.DataService.Running<TaskDataService>()!.GetTasks(TaskKind.Guest).Single().TaskID)
         );
         Player.Until("TaskPanel");
         Picture("pub-promise-board");

@@ -37,7 +37,7 @@ public sealed class TaskJourney : ServerJourney
         Player.Tap("TaskPanel/Task/FinishNormalTaskButton");
         Player.Until("RewardPanel");
         Player.Until(
-            () => Tasks.FindTask(First) is null && Tasks.GetTasks(TaskTypes.TASK_TYPE_MAIN).Count == 1,
+            () => Tasks.FindTask(First) is null && Tasks.GetTasks(TaskKind.Main).Count == 1,
             "The next task did not come"
         );
         Player.UntilGone("RewardPanel");
@@ -76,7 +76,7 @@ public sealed class TaskJourney : ServerJourney
             for (var i = 0; i < 4; i++)
                 Server.Events.Tell(Anna, global::Server.GameEvent.FieldTaken, "2", 1);
         });
-        Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Conquered fields do not count");
+        Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskKind.Conquest), "Conquered fields do not count");
         Picture("conquest");
         Player.TapCell("OtherTaskPanel/UI/LoopVerticalScrollRect", 0, "Get");
         Player.Until("RewardPanel");

@@ -1,6 +1,5 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
-using static Common.TaskState;
 
 /// <summary>Ships sail to a trade house, and bring home a profit.</summary>
 public sealed class TradeJourney : LongJourney
@@ -22,7 +21,7 @@ public sealed class TradeJourney : LongJourney
     static WorldMapManager Map => WorldMapManager.Instance;
     static TradeHouseTaskData? Order =>
         API.DataService.Running<VivuzovedTradeDataService>()!.tradeHouseTaskRecord.Data.FirstOrDefault();
-    static TaskState State => Order?.TaskState ?? 0;
+    static TradeStage State => Order?.TaskState ?? 0;
 
     static long Copper(LocalServer server) =>
         server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Value);
@@ -115,12 +114,12 @@ public sealed class TradeJourney : LongJourney
                 )
             );
             Arrive(player);
-            player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The fleet does not wait for copper");
+            player.Until(() => State == TradeStage.LacksCopper, "The fleet does not wait for copper");
         }
         using (var game = Start())
         {
             Newcomer.Arrive(game.Player);
-            game.Player.Until(() => State == TH_TASK_STATE_NO_MONEY, "The waiting fleet is missing after the restart");
+            game.Player.Until(() => State == TradeStage.LacksCopper, "The waiting fleet is missing after the restart");
             BuyGoods(game.Player);
             Arrive(game.Player);
             Unload(game.Player, house);
@@ -238,7 +237,7 @@ public sealed class TradeJourney : LongJourney
         TapInRow(orders, "TakeBtn");
         Confirm(player);
         player.Until(
-            () => State == TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null,
+            () => State == TradeStage.SailingOut && SceneView.Find("BoursePanel") == null,
             "The trade order was not taken"
         );
         player.Until(() => Order!.TaskEndTime > 0, "The fleet did not sail");
@@ -270,7 +269,7 @@ public sealed class TradeJourney : LongJourney
         Picture("trade-pay");
         player.Tap(buy);
         player.Until(
-            () => State == TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null,
+            () => State == TradeStage.SailingBack && SceneView.Find("BourseRepayPanel") == null,
             "The fleet did not sail back"
         );
         // The player was told how long the whole voyage takes, so the way back must take as long as the way there.
@@ -289,7 +288,7 @@ public sealed class TradeJourney : LongJourney
         Picture("trade-back");
         Say(player, FirstAnswer);
         player.Until(boxes + "/EquipLotteryCell/Box");
-        player.Until(() => State == TH_TASK_STATE_CAN_GET_REWARD, "The ship was not unloaded");
+        player.Until(() => State == TradeStage.Sold, "The ship was not unloaded");
         Assert.True(Order!.ActualProfit > 0);
         Assert.Equal(Budget + Order.ActualProfit, Copper(player.Server!));
         TapInRow(boxes, "Box");

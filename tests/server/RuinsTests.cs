@@ -271,7 +271,7 @@ public sealed class RuinsTests : ServerTest
         Ask(() =>
             server
                 .Player(name)
-                .Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_RUINS_BATTLE)
+                .Role.Tasks.Where(static task => task.Type == TaskKind.Ruins)
                 .Select(static task => task.State)
                 .ToArray()
         );

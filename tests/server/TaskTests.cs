@@ -46,7 +46,7 @@ public sealed class TaskTests : ServerTest
         Assert.All(
             Ask(() =>
                 Anna
-                    .Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_BRANCH)
+                    .Role.Tasks.Where(static task => task.Type == TaskKind.Branch)
                     .Select(static row => row.TaskId)
                     .ToList()
             ),
@@ -80,7 +80,7 @@ public sealed class TaskTests : ServerTest
                 new()
                 {
                     TaskId = RecruitTask,
-                    Type = TaskTypes.TASK_TYPE_MAIN,
+                    Type = TaskKind.Main,
                     State = Doing,
                     CurrentValues = "0",
                     TotalValues = "50",
@@ -249,12 +249,12 @@ public sealed class TaskTests : ServerTest
         const int next = 1015;
         Ask(() =>
         {
-            foreach (var task in Anna.Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_MAIN).ToList())
+            foreach (var task in Anna.Role.Tasks.Where(static task => task.Type == TaskKind.Main).ToList())
                 task.Table.Remove(task);
             foreach (
                 var row in GameTables
                     .Get<TaskMainConfig>()
-                    .Rows.Where(static row => row.Type == TaskTypes.TASK_TYPE_MAIN)
+                    .Rows.Where(static row => row.Type == TaskKind.Main)
                     .TakeWhile(static row => row.ID != join)
             )
                 Anna.Role.RewardedTasks.Add(new() { TaskId = row.ID });
@@ -296,7 +296,7 @@ public sealed class TaskTests : ServerTest
                 );
             server.Events.Tell(Anna, GameEvent.Built, (int)Castle, 5);
             return Anna
-                .Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_BRANCH)
+                .Role.Tasks.Where(static task => task.Type == TaskKind.Branch)
                 .Where(static task => TaskProgress.IsBuilding(GameTables.Get<TaskMainConfig>().Find(task.TaskId)!))
                 .Select(static task => task.State)
                 .ToList();
@@ -317,7 +317,7 @@ public sealed class TaskTests : ServerTest
                 new()
                 {
                     TaskId = task,
-                    Type = TaskTypes.TASK_TYPE_BRANCH,
+                    Type = TaskKind.Branch,
                     State = Doing,
                     CurrentValues = "0",
                     TotalValues = "1",
@@ -392,16 +392,14 @@ public sealed class TaskTests : ServerTest
             Now(lord => lord.City(city)!.Buildings.Find(building => building.BuildingType == type)?.Level ?? 0);
         var begun = world.Clock.Now;
 
-        foreach (
-            var task in GameTables.Get<TaskMainConfig>().Rows.Where(static row => row.Type == TaskTypes.TASK_TYPE_MAIN)
-        )
+        foreach (var task in GameTables.Get<TaskMainConfig>().Rows.Where(static row => row.Type == TaskKind.Main))
         {
             var id = task.ID;
             if (id > lastOfWeek && LevelOf(Castle) == 8)
                 break;
             Assert.Equal(
                 id,
-                Now(static lord => lord.Role.Tasks.Single(static task => task.Type == TaskTypes.TASK_TYPE_MAIN).TaskId)
+                Now(static lord => lord.Role.Tasks.Single(static task => task.Type == TaskKind.Main).TaskId)
             );
             if (StateOf(id) != Done)
                 Work(task);
@@ -411,7 +409,7 @@ public sealed class TaskTests : ServerTest
                 Assert.InRange(world.Clock.Now - begun, 0, hour);
             // The side tasks must not ask for a building that the castle's level forbids, either.
             var sideTasks = Now(static lord =>
-                lord.Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_BRANCH)
+                lord.Role.Tasks.Where(static task => task.Type == TaskKind.Branch)
                     .Select(static task => task.TaskId)
                     .ToList()
             );

@@ -72,7 +72,7 @@ public sealed class TradeTests : ServerTest
 
     long Copper => server.Money("Anna", Purse.Copper);
     int TradesToday => Ask(() => Anna.Role.TradeHouseTaskCompleteCount);
-    TaskState State => Ask(() => (TaskState)(Trades.Of(Anna).SingleOrDefault()?.State ?? 0));
+    TradeStage State => Ask(() => (TradeStage)(Trades.Of(Anna).SingleOrDefault()?.State ?? 0));
 
     void TakeAllCopper() => Ask(() => Purse.PayMoney(Anna, Purse.Copper, Purse.Money(Anna, Purse.Copper).Value));
 
@@ -120,7 +120,7 @@ public sealed class TradeTests : ServerTest
         Ask(() => Anna.Role.StandingOrders.Add(new() { ArmyUid = army, RoadText = "12,34" }));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Arrive();
-        Assert.Equal((0, TaskState.TH_TASK_STATE_DST_TO_SRC), (Ask(() => Anna.Role.StandingOrders.Count), State));
+        Assert.Equal((0, TradeStage.SailingBack), (Ask(() => Anna.Role.StandingOrders.Count), State));
     }
 
     /// <summary>
@@ -143,7 +143,7 @@ public sealed class TradeTests : ServerTest
         Arrive();
 
         // The fleet waits at the other house until the player can pay for the goods.
-        Assert.Equal(TaskState.TH_TASK_STATE_NO_MONEY, State);
+        Assert.Equal(TradeStage.LacksCopper, State);
         Assert.Equal("Trade_Waits", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         const int goods = 300;
         var trade = Ask(() => Trades.Of(Anna).Single());
@@ -153,7 +153,7 @@ public sealed class TradeTests : ServerTest
         Ask(() => Purse.GiveMoney(Anna, Purse.Copper, price));
         Assert.Null(BuyGoods());
         Assert.Null(BuyGoods());
-        Assert.Equal((TaskState.TH_TASK_STATE_DST_TO_SRC, 0), (State, Copper));
+        Assert.Equal((TradeStage.SailingBack, 0), (State, Copper));
         Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, offer));
         Assert.Equal(0, Copper);
         Arrive();
@@ -167,7 +167,7 @@ public sealed class TradeTests : ServerTest
 
         // The trade ends when the player has chosen a reward.
         Assert.Null(EndTrade());
-        Assert.Equal(TaskState.TH_TASK_STATE_CAN_GET_REWARD, State);
+        Assert.Equal(TradeStage.Sold, State);
         var box = new TradeBox
         {
             House = house,
@@ -176,12 +176,9 @@ public sealed class TradeTests : ServerTest
         };
         for (var times = 0; times < 2; times++)
             Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, box));
-        Assert.Equal(
-            ("3", 1, TaskState.TH_TASK_STATE_GETTED_REWARD),
-            Ask(() => (trade.IndexList, trade.UsedCount, trade.State))
-        );
+        Assert.Equal(("3", 1, TradeStage.FreeBoxesOpen), Ask(() => (trade.IndexList, trade.UsedCount, trade.State)));
         Assert.Null(EndTrade());
-        Assert.Equal((TaskState.TH_TASK_STATE_NULL, 1), (State, TradesToday));
+        Assert.Equal((TradeStage.None, 1), (State, TradesToday));
         server.Clock.Advance(Day);
         Assert.Equal(0, TradesToday);
 
@@ -214,7 +211,7 @@ public sealed class TradeTests : ServerTest
         var target = Ask(() => Trades.Of(Anna).Single().TargetTrade);
         Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, "", at: target));
         Arrive();
-        Assert.Equal((TaskState.TH_TASK_STATE_NULL, 0, 0), (State, Copper, TradesToday));
+        Assert.Equal((TradeStage.None, 0, 0), (State, Copper, TradesToday));
         Assert.Equal(0, Ask(() => Anna.Role.TakenTradeOffers.Single().Times));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.True(Ask(() => Armies.IsHome(Fleet)));
@@ -256,10 +253,10 @@ public sealed class TradeTests : ServerTest
         }
         Ask(() => Cities.RemoveHome(server, Anna, Anna.City(branch)!));
         server.Clock.Advance(1);
-        Assert.Equal((TaskState.TH_TASK_STATE_NULL, copperBefore), (State, Copper));
+        Assert.Equal((TradeStage.None, copperBefore), (State, Copper));
         client.Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
         var reply = client.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
-        Assert.Equal((SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success, house), (reply.State, reply.House));
+        Assert.Equal((ErrandOffer.New, house), (reply.State, reply.House));
     }
 
     /// <summary>Returns the task of the errand that the trade house offers now. The first one is a voyage.</summary>
@@ -307,8 +304,7 @@ public sealed class TradeTests : ServerTest
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID,
                 new SubmitErrand { House = house, Task = voyage }
             );
-        int CountTasks() =>
-            Ask(() => Anna.Role.Tasks.Count(static task => task.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE));
+        int CountTasks() => Ask(() => Anna.Role.Tasks.Count(static task => task.Type == TaskKind.TradeHouse));
     }
 
     [Fact]

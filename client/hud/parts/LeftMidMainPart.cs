@@ -1,5 +1,3 @@
-using TaskState = Common.TaskState;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The part with the player's armies on the map and with marching enemies.</summary>
@@ -158,7 +156,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         {
             if (task.IsBack && TradePlaces.Find(task.SrcTradeID) is { } house)
                 TradeVisits.Visit(house);
-            else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY)
+            else if (task.TaskState == TradeStage.LacksCopper)
                 API.UIService.Open<BourseRepayPanelService>(new BourseRepayPanelService.Arguments(task.TargetTradeID));
         }
         Raise(MainPanel.SELECT_MARCH_HANDLE, cell);

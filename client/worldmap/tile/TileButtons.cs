@@ -258,7 +258,7 @@ static class TileButtons
             ?.Exists(static army =>
                 API.DataService.Running<VivuzovedTradeDataService>()
                     ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)
-                    ?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY
+                    ?.TaskState == TradeStage.LacksCopper
             ) == true;
 
     // ---------- land and cities

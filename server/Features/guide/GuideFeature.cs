@@ -69,7 +69,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     {
         foreach (var task in player.Role.Tasks)
         {
-            if (task.Type != TaskTypes.TASK_TYPE_MAIN)
+            if (task.Type != TaskKind.Main)
                 continue;
             var stage = StageOf(player, task);
             foreach (var tutorial in GameTables.Get<GuideConfig>().Rows)

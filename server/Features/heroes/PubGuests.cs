@@ -121,7 +121,7 @@ static class PubGuests
         var rewardedTaskIds = player.Role.RewardedTasks.Select(static task => task.TaskId).ToHashSet();
         var taskRewards = GameTables
             .Get<TaskMainConfig>()
-            .Rows.Where(task => task.Type == TaskTypes.TASK_TYPE_MAIN && !rewardedTaskIds.Contains(task.ID))
+            .Rows.Where(task => task.Type == TaskKind.Main && !rewardedTaskIds.Contains(task.ID))
             .Select(static task => task.AwardID);
         var achievementRewards = GameTables
             .Rewards("GeneralReward")

@@ -103,7 +103,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     void BeginDay(Player player)
     {
         List<Drop> uncollectedRewards = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.RewardID) : [];
-        uncollectedRewards.AddRange(TaskFeature.RemoveTasks(player, TaskTypes.TASK_TYPE_RUINS_BATTLE));
+        uncollectedRewards.AddRange(TaskFeature.RemoveTasks(player, TaskKind.Ruins));
         if (uncollectedRewards.Count > 0)
             Mails.Send(player, "Ruins_Letter", "Ruins_LetterReward", server.Clock.Now, [.. uncollectedRewards]);
         Ruins.ForgetExploit(player);
@@ -114,6 +114,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     public void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra)
-            server.Rules.Feature<TaskFeature>().OpenNextDailyTask(player, TaskTypes.TASK_TYPE_RUINS_BATTLE);
+            server.Rules.Feature<TaskFeature>().OpenNextDailyTask(player, TaskKind.Ruins);
     }
 }

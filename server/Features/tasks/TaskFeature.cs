@@ -21,7 +21,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     const long SecondsToFindOthers = ServerDays.Seconds;
 
-    static IEnumerable<TaskMainConfig> Of(TaskTypes type) => GameTables.Get<TaskMainConfig>().All("Type", (int)type);
+    static IEnumerable<TaskMainConfig> Of(TaskKind type) => GameTables.Get<TaskMainConfig>().All("Type", (int)type);
 
     static PlayerTask? FindTask(Player player, int id) => player.Role.Tasks.Find(task => task.TaskId == id);
 
@@ -49,13 +49,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <summary>Gives the player new tasks until each type has its maximum number of open ones.</summary>
     public void OpenNextTasks(Player player)
     {
-        OpenNextTasks(player, TaskTypes.TASK_TYPE_MAIN, 1);
+        OpenNextTasks(player, TaskKind.Main, 1);
         OpenNextBranchTasks(player);
-        OpenNextTasks(player, TaskTypes.TASK_TYPE_GROW, MaxGrowthTasks);
-        OpenNextTasks(player, TaskTypes.TASK_TYPE_CONQUER, MaxGrowthTasks);
+        OpenNextTasks(player, TaskKind.Growth, MaxGrowthTasks);
+        OpenNextTasks(player, TaskKind.Conquest, MaxGrowthTasks);
     }
 
-    void OpenNextTasks(Player player, TaskTypes type, int limit)
+    void OpenNextTasks(Player player, TaskKind type, int limit)
     {
         var freePlaces = limit - Of(type).Count(row => IsBlocking(player, row));
         foreach (var row in Of(type).Where(row => IsNew(player, row)))
@@ -73,7 +73,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// </summary>
     void OpenNextBranchTasks(Player player)
     {
-        var branchTasks = Of(TaskTypes.TASK_TYPE_BRANCH).ToList();
+        var branchTasks = Of(TaskKind.Branch).ToList();
         var openTasks = branchTasks.Where(row => IsBlocking(player, row)).ToLookup(TaskProgress.IsBuilding);
         var freePlacesForBuildings = MaxBranchTasks - openTasks[true].Count();
         var freePlacesForOthers = MaxBranchTasks - openTasks[false].Count();
@@ -106,8 +106,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     bool BlocksNextTask(PlayerTask task) =>
         task.Type switch
         {
-            TaskTypes.TASK_TYPE_BRANCH => task.State == TaskStatusTypes.TASK_STATUS_DOING,
-            TaskTypes.TASK_TYPE_MAIN => server.Clock.Now - task.ReceiveTime < SecondsToFindOthers
+            TaskKind.Branch => task.State == TaskStatusTypes.TASK_STATUS_DOING,
+            TaskKind.Main => server.Clock.Now - task.ReceiveTime < SecondsToFindOthers
                 || !TaskProgress.NeedsOtherPlayers(
                     GameTables.Get<TaskMainConfig>().Find(task.TaskId)?.CriteriaType ?? 0
                 ),
@@ -127,7 +127,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <summary>
     /// Gives the daily tasks of a type one by one, up to and including the first one that isn't done.
     /// </summary>
-    public void OpenNextDailyTask(Player player, TaskTypes type)
+    public void OpenNextDailyTask(Player player, TaskKind type)
     {
         foreach (var row in Of(type))
         {
@@ -141,7 +141,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <param name="otherErrands">The errands that other guests at the table are asking for.</param>
     public static TaskMainConfig? PickErrand(Player player, IReadOnlySet<int> otherErrands)
     {
-        var availableErrands = Of(TaskTypes.TASK_TYPE_GUEST)
+        var availableErrands = Of(TaskKind.Guest)
             .Where(errand => !otherErrands.Contains(errand.ID) && !HasTask(player, errand.ID))
             .ToList();
         return availableErrands.Count == 0 ? null : availableErrands[Random.Shared.Next(availableErrands.Count)];
@@ -159,7 +159,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>Removes all tasks of a type, because their time is over.</summary>
     /// <returns>The rewards of those that were done but not handed in.</returns>
-    public static List<Drop> RemoveTasks(Player player, TaskTypes type)
+    public static List<Drop> RemoveTasks(Player player, TaskKind type)
     {
         var uncollectedRewards = new List<Drop>();
         foreach (var task in player.Role.Tasks.Where(task => task.Type == type).ToList())
@@ -199,8 +199,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
             return 0;
         return row.Type switch
         {
-            TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE => Totals.AtStartOfDay(player, counted),
-            TaskTypes.TASK_TYPE_ACCESS_RESOURCE or TaskTypes.TASK_TYPE_GUEST => Totals.Of(player, counted),
+            TaskKind.FirstDays or TaskKind.Ruins => Totals.AtStartOfDay(player, counted),
+            TaskKind.TradeHouse or TaskKind.Guest => Totals.Of(player, counted),
             _ => 0,
         };
     }
@@ -260,21 +260,21 @@ sealed class TaskFeature(LocalServer server) : IFeature
         )
             return;
         // Tasks of a trade house can't be handed in here, because the player must do that at the trade house.
-        if (row.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
+        if (row.Type == TaskKind.TradeHouse)
             return;
-        if (row.Type is TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE)
+        if (row.Type is TaskKind.FirstDays or TaskKind.Ruins)
             task.State = TaskStatusTypes.TASK_STATUS_REWARDED;
         else
         {
             session.Role.Tasks.Remove(task);
             // Guests of the pub may ask for the same errand again, so it isn't recorded as done.
-            if (row.Type != TaskTypes.TASK_TYPE_GUEST)
+            if (row.Type != TaskKind.Guest)
                 session.Role.RewardedTasks.Add(new() { TaskId = id });
         }
         Rewards.Give(session.Me, Rewards.Of(row.AwardID));
         OpenNextTasks(session.Me);
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, id);
-        if (row.Type == TaskTypes.TASK_TYPE_GUEST)
+        if (row.Type == TaskKind.Guest)
             server.Events.Tell(session.Me, GameEvent.ErrandDone, id);
     }
 }

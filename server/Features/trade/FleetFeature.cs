@@ -25,7 +25,7 @@ sealed class FleetFeature(LocalServer server) : IFeature
     {
         if (Armies.Of(player, trade.ArmyUid) is not { } army || Armies.IsHome(army))
             server.Rules.Feature<TradeFeature>().Close(player, trade);
-        else if (trade.State == TaskState.TH_TASK_STATE_SRC_TO_DST && trade.BeginTime + ClientTimeoutSeconds <= now)
+        else if (trade.State == TradeStage.SailingOut && trade.BeginTime + ClientTimeoutSeconds <= now)
             SetSail(player, army);
     }
 
@@ -97,8 +97,8 @@ sealed class FleetFeature(LocalServer server) : IFeature
         if (Trades.With(player, army) is not { } trade)
             return null;
         return SeaTrade.ReasonToStay(
-            lacksCopper: trade.State == TaskState.TH_TASK_STATE_NO_MONEY,
-            sold: trade.State >= TaskState.TH_TASK_STATE_CAN_GET_REWARD,
+            lacksCopper: trade.State == TradeStage.LacksCopper,
+            sold: trade.State >= TradeStage.Sold,
             Trades.FreeBoxes(trade)
         );
     }
@@ -108,7 +108,7 @@ sealed class FleetFeature(LocalServer server) : IFeature
     /// <returns>The reason why the fleet can't leave, as a text key, or null if it can.</returns>
     public string? SetSail(Player player, Army army, (int X, int Y)? target = null)
     {
-        if (Trades.With(player, army) is not { State: TaskState.TH_TASK_STATE_SRC_TO_DST } trade)
+        if (Trades.With(player, army) is not { State: TradeStage.SailingOut } trade)
             return Armies.Busy;
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.TargetTrade)!);
         if (target is not null && target != goal)
@@ -139,7 +139,7 @@ sealed class FleetFeature(LocalServer server) : IFeature
         if (leg.Purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
             server.Rules.Feature<TradeFeature>().Buy(player, army);
         else if (leg.Purpose == PURPOSE_TYPE_TRADE_DST_TO_SRC && Trades.With(player, army) is { } trade)
-            trade.State = TaskState.TH_TASK_STATE_CAN_SUBMIT;
+            trade.State = TradeStage.Returned;
         else if (leg.Purpose == PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE)
             server.Rules.Feature<HouseErrandFeature>().Deliver(player, army, place);
     }

@@ -76,11 +76,11 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     static void OnAsk(Session session, int house)
     {
         var next = FindNext(session.Me, house);
-        var state = SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success;
+        var state = ErrandOffer.New;
         if (next is null)
-            state = SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AllDone;
+            state = ErrandOffer.AllDone;
         else if (IsBusy(session.Me))
-            state = SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.AcceptOnlyOneTask;
+            state = ErrandOffer.OnlyOneAtATime;
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID,
             new ErrandReply

@@ -141,7 +141,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
                     SourceTrade = offer.Source.TradeID,
                     TargetTrade = offer.Target.TradeID,
                     ArmyUid = army.Uid,
-                    State = TaskState.TH_TASK_STATE_SRC_TO_DST,
+                    State = TradeStage.SailingOut,
                     BeginTime = server.Clock.Now,
                     Capacity = offer.NeededCapacity,
                     BuyPrice = offer.BuyPrice,
@@ -160,9 +160,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the trade whose fleet is waiting for money at a house, or null.</summary>
     static Trade? FindUnpaid(Player player, int seller) =>
-        Trades
-            .Of(player)
-            .FirstOrDefault(trade => trade.TargetTrade == seller && trade.State == TaskState.TH_TASK_STATE_NO_MONEY);
+        Trades.Of(player).FirstOrDefault(trade => trade.TargetTrade == seller && trade.State == TradeStage.LacksCopper);
 
     void OnBuy(Session session, FleetOffer unpaid)
     {
@@ -178,18 +176,18 @@ sealed class TradeFeature(LocalServer server) : IFeature
     public bool Buy(Player player, Army army)
     {
         var trade = Trades.With(player, army);
-        if (trade?.State is not (TaskState.TH_TASK_STATE_SRC_TO_DST or TaskState.TH_TASK_STATE_NO_MONEY))
+        if (trade?.State is not (TradeStage.SailingOut or TradeStage.LacksCopper))
             return false;
         var load = CapacityOf(player);
         if (!Purse.PayMoney(player, Purse.Copper, (long)load * trade.SalePrice))
         {
-            if (trade.State == TaskState.TH_TASK_STATE_SRC_TO_DST)
+            if (trade.State == TradeStage.SailingOut)
                 News.Tell(server, player, "Trade_NeedsMoney");
-            trade.State = TaskState.TH_TASK_STATE_NO_MONEY;
+            trade.State = TradeStage.LacksCopper;
             return false;
         }
         trade.Load = load;
-        trade.State = TaskState.TH_TASK_STATE_DST_TO_SRC;
+        trade.State = TradeStage.SailingBack;
         SendBack(player, army, trade);
         return true;
     }
@@ -236,9 +234,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
     /// <summary>Pays for the goods that a fleet has brought back. A repeated order doesn't pay again.</summary>
     static void OnSubmit(Session session, FleetOffer finished)
     {
-        if (Trades.At(session.Me, finished.House) is not { } trade || trade.State < TaskState.TH_TASK_STATE_CAN_SUBMIT)
+        if (Trades.At(session.Me, finished.House) is not { } trade || trade.State < TradeStage.Returned)
             return;
-        if (trade.State == TaskState.TH_TASK_STATE_CAN_SUBMIT)
+        if (trade.State == TradeStage.Returned)
             Sell(session.Me, trade);
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK,
@@ -256,7 +254,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var plainProfit = SeaTrade.Profit(load, trade.BuyPrice, trade.SalePrice);
         trade.Profit = MerchantSkills.Profit(plainProfit, salesmanship);
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.SalePrice + trade.Profit);
-        trade.State = TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+        trade.State = TradeStage.Sold;
         player.World.Events.Tell(player, GameEvent.Traded, trade.SourceTrade, trade.Profit);
     }
 
@@ -266,11 +264,11 @@ sealed class TradeFeature(LocalServer server) : IFeature
     /// </summary>
     public void Close(Player player, Trade trade)
     {
-        if (trade.State == TaskState.TH_TASK_STATE_CAN_SUBMIT)
+        if (trade.State == TradeStage.Returned)
             Sell(player, trade);
         // The fleet never got back to the trade house, for example because its city was lost. The player gets back
         // what the goods on board have cost.
-        else if (trade.State == TaskState.TH_TASK_STATE_DST_TO_SRC)
+        else if (trade.State == TradeStage.SailingBack)
         {
             Purse.GiveMoney(player, Purse.Copper, (long)trade.Load * trade.SalePrice);
             News.Tell(server, player, "Trade_FleetLost");
@@ -283,7 +281,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         if (
             Trades.At(session.Me, chosen.House) is not { } trade
             || trade.TaskUid != chosen.Offer
-            || trade.State < TaskState.TH_TASK_STATE_CAN_GET_REWARD
+            || trade.State < TradeStage.Sold
         )
             return;
         if (chosen.Box is < 0 or >= SeaTrade.Boxes || Trades.IsOpen(trade, chosen.Box))
@@ -293,7 +291,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var prize = Rewards.Give(session.Me, Rewards.Draw(trade.DropId, session.Me).Take(1)).First();
         Trades.AddOpenBox(trade, chosen.Box, prize);
         if (Trades.FreeBoxes(trade) == 0)
-            trade.State = TaskState.TH_TASK_STATE_GETTED_REWARD;
+            trade.State = TradeStage.FreeBoxesOpen;
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD,
             new OfferConfirmation { House = chosen.House, Offer = chosen.Offer }
@@ -315,7 +313,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var house = order.House;
         if (
             Trades.At(session.Me, house) is not { } trade
-            || trade.State < TaskState.TH_TASK_STATE_CAN_GET_REWARD
+            || trade.State < TradeStage.Sold
             || Trades.FreeBoxes(trade) > 0
         )
             return;

@@ -7,14 +7,14 @@ public sealed partial class Lord
 {
     const int TaskDone = (int)TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
-    KnownRow? MainTask => Role.Table("TaskRecord").By("type", (int)TaskTypes.TASK_TYPE_MAIN);
+    KnownRow? MainTask => Role.Table("TaskRecord").By("type", (int)TaskKind.Main);
 
     /// <summary>Takes the rewards that the lord has earned, for example with tasks and achievements.</summary>
     public void TakeRewards()
     {
         foreach (var task in RowsWithState("TaskRecord", TaskDone))
             // Trade houses give the rewards of their own tasks, see Lord.Sea.cs.
-            if (HasTime && task.Int("type") != (int)TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
+            if (HasTime && task.Int("type") != (int)TaskKind.TradeHouse)
                 Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task.Int("task id"));
         foreach (var achievement in RowsWithState("AchievementRec", (int)AchievementState.ACHIEVEMENT_STATE_DONE))
             if (HasTime)

@@ -80,7 +80,7 @@ public sealed partial class Lord
         Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, new ExchangeAtHouse { House = house, Row = 0 });
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
         var errand = State.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
-        if (Diary.Day % 2 == 0 && errand?.State == SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success)
+        if (Diary.Day % 2 == 0 && errand?.State == ErrandOffer.New)
         {
             Do(
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
@@ -123,17 +123,17 @@ public sealed partial class Lord
             Offer = offer,
             Army = trade.Text("army uid"),
         };
-        switch ((TaskState)trade.Int("state"))
+        switch ((TradeStage)trade.Int("state"))
         {
-            case TaskState.TH_TASK_STATE_NO_MONEY:
+            case TradeStage.LacksCopper:
                 var unpaid = fleet with { House = trade.Int("target trade") };
                 if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, unpaid))
                     Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, unpaid);
                 break;
-            case TaskState.TH_TASK_STATE_CAN_SUBMIT:
+            case TradeStage.Returned:
                 Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, fleet);
                 break;
-            case TaskState.TH_TASK_STATE_CAN_GET_REWARD:
+            case TradeStage.Sold:
                 var box = new TradeBox
                 {
                     House = house,
@@ -146,7 +146,7 @@ public sealed partial class Lord
                         new EndTrade { House = house, Offer = offer }
                     );
                 break;
-            case TaskState.TH_TASK_STATE_GETTED_REWARD:
+            case TradeStage.FreeBoxesOpen:
                 Do(
                     SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
                     new EndTrade { House = house, Offer = offer }

@@ -16,9 +16,9 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
     /// own.
     /// </summary>
     public int WorldOfConquests(int worldType) =>
-        WorldTypes.LatestChange(GetTasks(TaskTypes.TASK_TYPE_CONQUER).Select(static row => row.WorldType), worldType);
+        WorldTypes.LatestChange(GetTasks(TaskKind.Conquest).Select(static row => row.WorldType), worldType);
 
-    public IEnumerable<TaskMainInfo> GetTasks(TaskTypes type) => (mArrays ?? []).Where(row => row.Type == (int)type);
+    public IEnumerable<TaskMainInfo> GetTasks(TaskKind kind) => (mArrays ?? []).Where(row => row.Kind == kind);
 }
 
 /// <summary>A task: what it asks for, and its reward.</summary>
@@ -26,8 +26,8 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
 {
     public int TaskID { get; } = Int(row, "@ID");
 
-    /// <summary>One of <see cref="TaskTypes"/>.</summary>
     public int Type { get; } = Int(row, "@Type");
+    public TaskKind Kind => (TaskKind)Type;
 
     /// <summary>What the task asks for: one of the numbers in <see cref="TaskCriteria"/>.</summary>
     public int CriteriaType { get; } = Int(row, "@CriteriaType");
