@@ -8,6 +8,8 @@ public static class ChatLimits
     /// <summary>The server times from which on the player may write in each channel again.</summary>
     static readonly Dictionary<ChatTypeData, double> cooldownEnds = [];
 
+    static ChatLimits() => StaticState.OnReset(cooldownEnds.Clear);
+
     /// <summary>
     /// Returns whether the player can't write to others at the moment, because they are on the island. Tells them so.
     /// </summary>

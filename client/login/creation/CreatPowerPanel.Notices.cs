@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-// The notices for players who have lost their last city, or whose world was merged with another one. Those without a city
-// can also let the server choose a place in their province.
+// The notices for players who have lost their last city, or whose world was merged with another one. Those without a
+// city can also let the server choose a place in their province.
 public sealed partial class CreatPowerPanel
 {
     [Child("LoseCity")]

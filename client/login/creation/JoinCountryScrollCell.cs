@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An old nation, with pictures of its land and its name. All old nations share the width of the screen.</summary>
+/// <summary>
+/// An old nation, with pictures of its land and its name. All old nations share the width of the screen.
+/// </summary>
 [Layout("JoinCountryScrollCell")]
 public sealed class JoinCountryScrollCell : ScrollCellBase
 {
