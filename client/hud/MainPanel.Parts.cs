@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-// The link between the parts and the service: clicks go to the service, and what other features want to show to the
-// parts.
+// The link between the parts and the service, which handles the clicks and tells the parts what other features want to
+// show.
 public sealed partial class MainPanel
 {
     // ---------- events for the service
