@@ -11,11 +11,30 @@ public sealed class Clock
     /// </summary>
     const int MaxDaysAbsent = 30;
 
+    /// <summary>Days between the first day that is counted, a Thursday, and the Monday before it.</summary>
+    const int DaysBeforeMonday = 3;
+
     /// <summary>Seconds by which <see cref="Advance"/> has moved the running clock.</summary>
     long advanced;
 
     /// <summary>Seconds by which the world's time differs from a computer's clock that is wrong.</summary>
     long correction;
+
+    /// <summary>The part of the present second that has passed, for <see cref="Run"/>.</summary>
+    double secondPart;
+
+    /// <summary>
+    /// The time at which the clock is stopped, or null while it runs. A stopped clock doesn't follow the computer's
+    /// clock, but is moved by <see cref="Advance"/> and <see cref="Run"/>.
+    /// </summary>
+    public long? Stopped { get; set; }
+
+    /// <summary>
+    /// Raised after <see cref="Advance"/> or <see cref="Run"/> has moved the clock, to finish what is due by now.
+    /// </summary>
+    public event Action? Advanced;
+
+    // ---------- reading the time
 
     /// <summary>The world's time in seconds since 1970, UTC.</summary>
     public long Now => Milliseconds / 1000;
@@ -23,6 +42,51 @@ public sealed class Clock
     /// <summary>The world's time in milliseconds since 1970, UTC. A stopped clock only has whole seconds.</summary>
     public long Milliseconds =>
         Stopped * 1000 ?? DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + (advanced + correction) * 1000;
+
+    /// <summary>The server's local date and time.</summary>
+    public DateTime LocalTime => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
+
+    /// <summary>The number of today, as the game counts days.</summary>
+    public long Day => DayOf(Now);
+
+    /// <summary>The number of this week. Weeks begin on Monday.</summary>
+    public long Week => WeekOf(Day);
+
+    public static long DayOf(long moment) => ServerDays.Of(moment, UtcOffsetAt(moment));
+
+    /// <summary>Returns when a day began or will begin, in seconds since 1970.</summary>
+    public static long StartOf(long day) => ServerDays.Began(day, UtcOffsetAt(day * ServerDays.Seconds));
+
+    public static long WeekOf(long day) => (day + DaysBeforeMonday) / 7;
+
+    public static long FirstDayOf(long week) => week * 7 - DaysBeforeMonday;
+
+    /// <summary>Returns by how many seconds the server's local time is ahead of UTC.</summary>
+    static long UtcOffsetAt(long moment) =>
+        (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds;
+
+    // ---------- moving the clock
+
+    public void Advance(long seconds)
+    {
+        if (Stopped is { } now)
+            Stopped = now + seconds;
+        else
+            advanced += seconds;
+        Advanced?.Invoke();
+    }
+
+    /// <summary>
+    /// Lets a stopped clock run on by the duration of a frame. The world's time moves by whole seconds.
+    /// </summary>
+    public void Run(double seconds)
+    {
+        for (secondPart += seconds; secondPart >= 1; secondPart--)
+        {
+            Stopped++;
+            Advanced?.Invoke();
+        }
+    }
 
     /// <summary>
     /// Corrects the world's time while the computer's clock is wrong. If that clock is behind, the world stays at its
@@ -51,64 +115,4 @@ public sealed class Clock
             correction = correctedDays * ServerDays.Seconds;
         return correctedDays;
     }
-
-    /// <summary>The number of today, as the game counts days.</summary>
-    public long Day => DayOf(Now);
-
-    public static long DayOf(long moment) => ServerDays.Of(moment, UtcOffsetAt(moment));
-
-    /// <summary>The number of this week. Weeks begin on Monday.</summary>
-    public long Week => WeekOf(Day);
-
-    public static long WeekOf(long day) => (day + DaysBeforeMonday) / 7;
-
-    /// <summary>Days between the first day that is counted, a Thursday, and the Monday before it.</summary>
-    const int DaysBeforeMonday = 3;
-
-    public static long FirstDayOf(long week) => week * 7 - DaysBeforeMonday;
-
-    /// <summary>The server's local date and time.</summary>
-    public DateTime LocalTime => DateTimeOffset.FromUnixTimeSeconds(Now).ToLocalTime().DateTime;
-
-    /// <summary>Returns when a day began or will begin, in seconds since 1970.</summary>
-    public static long StartOf(long day) => ServerDays.Began(day, UtcOffsetAt(day * ServerDays.Seconds));
-
-    /// <summary>Returns by how many seconds the server's local time is ahead of UTC.</summary>
-    static long UtcOffsetAt(long moment) =>
-        (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds;
-
-    /// <summary>
-    /// The time at which the clock is stopped, or null while it runs. A stopped clock doesn't follow the computer's
-    /// clock, but is moved by <see cref="Advance"/> and <see cref="Run"/>.
-    /// </summary>
-    public long? Stopped { get; set; }
-
-    /// <summary>
-    /// Raised after <see cref="Advance"/> or <see cref="Run"/> has moved the clock, to finish what is due by now.
-    /// </summary>
-    public event Action? Advanced;
-
-    public void Advance(long seconds)
-    {
-        if (Stopped is { } now)
-            Stopped = now + seconds;
-        else
-            advanced += seconds;
-        Advanced?.Invoke();
-    }
-
-    /// <summary>
-    /// Lets a stopped clock run on by the duration of a frame. The world's time moves by whole seconds.
-    /// </summary>
-    public void Run(double seconds)
-    {
-        for (secondPart += seconds; secondPart >= 1; secondPart--)
-        {
-            Stopped++;
-            Advanced?.Invoke();
-        }
-    }
-
-    /// <summary>The part of the present second that has passed.</summary>
-    double secondPart;
 }

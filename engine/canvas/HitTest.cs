@@ -16,6 +16,7 @@ static class HitTest
     );
 
     static readonly List<SortedCanvas> sortedCanvases = [];
+    static readonly List<Canvas> visibleCanvases = [];
     static readonly Comparison<SortedCanvas> topFirst = (a, b) =>
         a.Overlay != b.Overlay ? (a.Overlay ? -1 : 1)
         : a.Camera != b.Camera ? b.Camera.CompareTo(a.Camera)
@@ -53,8 +54,6 @@ static class HitTest
             visibleCanvases.Add(sorted.Canvas);
         return visibleCanvases;
     }
-
-    static readonly List<Canvas> visibleCanvases = [];
 
     internal static void Forget()
     {

@@ -153,26 +153,32 @@ sealed class TextEditor
     int Previous(int from, bool byWord)
     {
         if (!byWord)
-        {
-            // A letter can consist of several UTF-16 units, and its end can only be found from its start. No letter is
-            // longer than this, so begin the search this far back.
-            const int maxLetterLength = 64;
-            var index = Math.Max(0, from - maxLetterLength);
-            if (index > 0 && char.IsLowSurrogate(Text[index]))
-                index--;
-            var previous = index;
-            while (index < from)
-            {
-                previous = index;
-                index += StringInfo.GetNextTextElementLength(Text, index);
-            }
-            return previous;
-        }
+            return PreviousLetter(from);
         while (from > 0 && !IsWord(Text[from - 1]))
             from--;
         while (from > 0 && IsWord(Text[from - 1]))
             from--;
         return from;
+    }
+
+    /// <summary>
+    /// Returns where the letter before a position begins. A letter can consist of several UTF-16 units, and its end can
+    /// only be found from its start.
+    /// </summary>
+    int PreviousLetter(int from)
+    {
+        // No letter is longer than this, so begin the search this far back.
+        const int maxLetterLength = 64;
+        var index = Math.Max(0, from - maxLetterLength);
+        if (index > 0 && char.IsLowSurrogate(Text[index]))
+            index--;
+        var previous = index;
+        while (index < from)
+        {
+            previous = index;
+            index += StringInfo.GetNextTextElementLength(Text, index);
+        }
+        return previous;
     }
 
     static bool IsWord(char c) =>

@@ -152,7 +152,7 @@ public sealed class ConfigUpdater : Component
         else
             GuideUI.Instance.ShowMBox(
                 GuideUI.RetryExitBox,
-                LaunchInfo.GetUdpateLangage("sdf"),
+                LaunchInfo.GetUdpateLangage("sdf"), // "The list of game servers could not be read. Please…"
                 () => RequestServerState(WebStreamLoader.Timeout),
                 API.Quit
             );

@@ -88,6 +88,7 @@ public sealed partial class Updater
         }
         if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - MinFreeSpace)
         {
+            // "There is not enough free space for the update. Make some…"
             Ask(GuideUI.RetryExitBox, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
             return;
         }
@@ -101,6 +102,7 @@ public sealed partial class Updater
                 break;
             // Players who decline the patch can play without it, so use a message box without a "quit" button.
             default:
+                // "An update of {0} MB is ready. Download it now?"
                 Ask(GuideUI.OkCancelBox, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size);
                 break;
         }

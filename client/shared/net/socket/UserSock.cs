@@ -28,12 +28,18 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     readonly Channel<byte[]> m_SendQueue = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     readonly CancellationTokenSource closing = new();
     Socket? m_Socket;
+    SockState m_State;
     string m_sAddr = "";
     int m_nPort;
 
+    // The worker threads write these values, and the main thread reads them.
+    volatile int localPort;
+    volatile bool hasEnded;
+    long receivedBytes;
+
     public SockState GetSockState() => m_State;
 
-    SockState m_State;
+    public bool Connected() => m_State == SockState.Connected;
 
     /// <summary>
     /// The number of bytes that were sent or are waiting to be sent, and of received bytes that the main thread has
@@ -61,12 +67,6 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             return (localPort, Traffic.Sent, Interlocked.Read(ref receivedBytes));
         }
     }
-
-    volatile int localPort;
-    volatile bool hasEnded;
-    long receivedBytes;
-
-    public bool Connected() => m_State == SockState.Connected;
 
     /// <summary>Starts a connection to a numeric address. The callee gets the result.</summary>
     public bool Open(string addr, int port)
