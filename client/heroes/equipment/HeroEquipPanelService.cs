@@ -34,8 +34,7 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     /// </summary>
     public static void OpenFor(General hero)
     {
-        var worn = Equipment?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID;
-        if (HeroManager.Instance.GetHeroInfoByHeroId(worn) is { } piece)
+        if (HeroManager.Instance.GetHeroInfoByHeroId(Equipment?.GetWornPiece(hero)) is { } piece)
             ShowWorn(piece, hero);
         else if (!HasAny())
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16")); // "You have no equipment yet. Find…"

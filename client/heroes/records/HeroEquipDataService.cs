@@ -23,6 +23,9 @@ public sealed class HeroEquipDataService : HeroRecordService
     /// <param name="objIndex">The hero's slot.</param>
     public HeroEquipRecord? GetEquipRecord(int objIndex) => equipment.Find(objIndex);
 
+    /// <summary>Returns the id of the piece that a hero wears, or null. A hero can wear only one.</summary>
+    public string? GetWornPiece(General hero) => GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID;
+
     /// <summary>Returns the heroes who wear this piece.</summary>
     public List<General> GetGeneralListByEquip(string equipID) =>
         equipment.FindHeroes(piece => piece.EquipID == equipID);
