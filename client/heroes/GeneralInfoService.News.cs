@@ -60,10 +60,7 @@ public sealed partial class GeneralInfoService
     }
 
     static void Reveal(HeroCardSouce source, General card) =>
-        CelebrationService.Show(
-            () => API.UIService.Open<GetHeroCradPanelService>(new GetHeroCradPanelService.Arguments(source, card)),
-            isRequested: true
-        );
+        CelebrationService.Show(() => GetHeroCradPanelService.Reveal(source, card), isRequested: true);
 
     void OnFragmentCombiHandler(CombinedFragments combined)
     {

@@ -188,9 +188,7 @@ public sealed partial class PropItemBase : Component
         if (mDataObj is null)
             return;
         if (mDataObj is General { nCardType: Card_Type.SoldierUp } soldiers)
-            API.UIService.Open<HeroSoldierInfoPanelService>(
-                new HeroSoldierInfoPanelService.Arguments(soldiers.nSoldierLvType)
-            );
+            HeroSoldierInfoPanelService.OpenFor(soldiers.nSoldierLvType);
         else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero)
             NewHeroCardInfoPanelSvr.OpenPreview(hero);
         else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mstrObjID) is not { } card)
@@ -198,9 +196,7 @@ public sealed partial class PropItemBase : Component
         else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)
             NewHeroCardInfoPanelSvr.OpenPreview(card.ID);
         else if (card.ID.StartsWith(SoldierCardId, StringComparison.Ordinal))
-            API.UIService.Open<HeroSoldierInfoPanelService>(
-                new HeroSoldierInfoPanelService.Arguments(card.SoldierLvType)
-            );
+            HeroSoldierInfoPanelService.OpenFor(card.SoldierLvType);
         else
             ShowDetails();
 

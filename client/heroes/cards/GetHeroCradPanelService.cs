@@ -9,6 +9,9 @@ public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
     /// <param name="Hero">The hero or card. The window closes immediately if it is null.</param>
     public sealed record Arguments(HeroCardSouce Source, General? Hero);
 
+    public static void Reveal(HeroCardSouce source, General? hero) =>
+        API.UIService.Open<GetHeroCradPanelService>(new Arguments(source, hero));
+
     public override bool TakesTurns => true;
 
     /// <summary>

@@ -247,9 +247,7 @@ public sealed partial class HeroItem : Component
             card.nCardType == Card_Type.SoldierUp
             && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is { SoldierLvType: > 0 } row
         )
-            API.UIService.Open<HeroSoldierInfoPanelService>(
-                new HeroSoldierInfoPanelService.Arguments(row.SoldierLvType)
-            );
+            HeroSoldierInfoPanelService.OpenFor(row.SoldierLvType);
         else
             API.UIService.Open<ItemDetailPanelService>(new ItemDetailPanelService.Arguments(card, card.nAmount));
     }

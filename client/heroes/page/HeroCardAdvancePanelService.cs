@@ -44,9 +44,7 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
         if (Shown?.Hero is not { } hero)
             return;
         isWaiting = false;
-        API.UIService.Open<GetHeroCradPanelService>(
-            new GetHeroCradPanelService.Arguments(HeroCardSouce.HeroUpgradeStage, hero)
-        );
+        GetHeroCradPanelService.Reveal(HeroCardSouce.HeroUpgradeStage, hero);
         CloseAtLastStar();
     }
 

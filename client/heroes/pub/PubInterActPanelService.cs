@@ -68,9 +68,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     static void OpenDetails(HeroInfo guest)
     {
         if (guest.ItemType != (int)Card_Type.HeroCard)
-            API.UIService.Open<HeroSoldierInfoPanelService>(
-                new HeroSoldierInfoPanelService.Arguments(guest.SoldierLvType)
-            );
+            HeroSoldierInfoPanelService.OpenFor(guest.SoldierLvType);
         else
             NewHeroCardInfoPanelSvr.OpenPreview(guest.ID);
     }

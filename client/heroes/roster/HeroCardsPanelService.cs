@@ -60,8 +60,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         });
     }
 
-    static void OnOpenSoldier(General card) =>
-        API.UIService.Open<HeroSoldierInfoPanelService>(new HeroSoldierInfoPanelService.Arguments(card.nSoldierLvType));
+    static void OnOpenSoldier(General card) => HeroSoldierInfoPanelService.OpenFor(card.nSoldierLvType);
 
     static void OnClickMaterItem(General card)
     {

@@ -50,16 +50,8 @@ public sealed class ConfirmChangeSoldierPanel : IPanel
             else
                 Decide(mAftersoldierType);
         });
-        mBefore.Clicked.Add(() =>
-            API.UIService.Open<HeroSoldierInfoPanelService>(
-                new HeroSoldierInfoPanelService.Arguments(mbeforesoldierType)
-            )
-        );
-        mAfter.Clicked.Add(() =>
-            API.UIService.Open<HeroSoldierInfoPanelService>(
-                new HeroSoldierInfoPanelService.Arguments(mAftersoldierType)
-            )
-        );
+        mBefore.Clicked.Add(() => HeroSoldierInfoPanelService.OpenFor(mbeforesoldierType));
+        mAfter.Clicked.Add(() => HeroSoldierInfoPanelService.OpenFor(mAftersoldierType));
     }
 
     public override void OnShow(VarStore? varStore)

@@ -13,6 +13,10 @@ public sealed class HeroSoldierInfoPanelService : WindowService<HeroSoldierInfoP
         HeroCardPhoto.Type From = HeroCardPhoto.Type.ILLUSTRATED
     );
 
+    /// <summary>Describes soldiers as in the card book, without a hero.</summary>
+    public static void OpenFor(int soldiers) =>
+        API.UIService.Open<HeroSoldierInfoPanelService>(new Arguments(soldiers));
+
     protected override HeroSoldierInfoPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigh<HeroSoldierInfoPanel>(varStore);
 }

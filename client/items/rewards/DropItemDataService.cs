@@ -115,11 +115,9 @@ public sealed class DropItemDataService : BaseService
         if (gained?.ItemType == (int)Card_Type.TalentBook && used.Count == 1)
             ObtainFreeTalentPanelService.Show(used.Gained);
         else if (gained?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
-            API.UIService.Open<GetHeroCradPanelService>(
-                new GetHeroCradPanelService.Arguments(
-                    HeroCardSouce.EquipCompound,
-                    new General(gained, bHandBook: true, nLevel: 1, soldierLvType: 0)
-                )
+            GetHeroCradPanelService.Reveal(
+                HeroCardSouce.EquipCompound,
+                new General(gained, bHandBook: true, nLevel: 1, soldierLvType: 0)
             );
         // Not in use: no item is a scroll.
         else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used.Item)?.ItemType == (int)Card_Type.Scroll)

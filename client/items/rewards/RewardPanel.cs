@@ -40,24 +40,14 @@ public sealed class RewardPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         ClearItem();
-        var items = new List<AwardItemCellData>();
-        foreach (var received in varStore?.Get<List<AwardItemCellData>>() ?? [])
-        {
-            var cell = ReplaceKnownHero(received);
-            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(cell.Id) is not { } card)
-                continue;
-            var isHero = (Card_Type)card.ItemType is Card_Type.HeroCard or Card_Type.EvolveCard;
-            if (isHero)
-                API.UIService.Open<GetHeroCradPanelService>(
-                    new GetHeroCradPanelService.Arguments(
-                        HeroCardSouce.RewardGet,
-                        API.DataService.Running<GeneralInfoService>()?.GetCard(card.ID)
-                    )
-                );
-            else
-                items.Add(cell);
-        }
-        Arrange(items);
+        var received = varStore?.Get<List<AwardItemCellData>>() ?? [];
+        Arrange(
+            API.CommonUI.RevealHeroes(
+                received
+                    .Select(ReplaceKnownHero)
+                    .Where(static item => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(item.Id) is not null)
+            )
+        );
         // Centre the items, even if there are only a few.
         var rowsBelowFirst = Math.Max(0, flyingItems.Count - 1) / Columns;
         var scale = Math.Min(1, MaxRows / (rowsBelowFirst + 1f));

@@ -58,9 +58,7 @@ public sealed partial class CommonUIHelper
             )
                 others.Add(reward);
             else if (API.DataService.Running<GeneralInfoService>() is { } heroes)
-                API.UIService.Open<GetHeroCradPanelService>(
-                    new GetHeroCradPanelService.Arguments(HeroCardSouce.RewardGet, heroes.GetCard(reward.Id))
-                );
+                GetHeroCradPanelService.Reveal(HeroCardSouce.RewardGet, heroes.GetCard(reward.Id));
         return others;
     }
 
