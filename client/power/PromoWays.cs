@@ -44,9 +44,8 @@ public enum PromoWayEnum
 /// <summary>Functions that open the windows and places where players can increase a part of their power.</summary>
 static class PromoWays
 {
-    // Groups of land in the table of the land search.
+    /// <summary>The group of land with bonuses in the table of the land search.</summary>
     const int LandWithBonus = 3;
-    const int SoldierLand = 4;
 
     public static void Open(PromoWayEnum way)
     {
@@ -75,7 +74,7 @@ static class PromoWays
                 OpenLandSearch(LandWithBonus);
                 break;
             case PromoWayEnum.MapSoldier:
-                OpenLandSearch(SoldierLand);
+                OpenLandSearch(ResearchPanelService.SoldierCardGroup);
                 break;
             case PromoWayEnum.MapTreasure or PromoWayEnum.Map:
                 API.GoToTools.GoToTile(API.Role.MainCityPos);
@@ -109,7 +108,7 @@ static class PromoWays
         way switch
         {
             PromoWayEnum.SpecialRes => HasLand(LandWithBonus),
-            PromoWayEnum.MapSoldier => HasLand(SoldierLand),
+            PromoWayEnum.MapSoldier => HasLand(ResearchPanelService.SoldierCardGroup),
             _ => true,
         };
 

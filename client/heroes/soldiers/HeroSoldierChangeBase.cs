@@ -5,6 +5,9 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class HeroSoldierChangeBase : IPanel, IFollowsPurse
 {
+    /// <summary>The number of lines for cards in the price.</summary>
+    const int MaxPricedCards = 2;
+
     [Child("Mask")]
     CButton mBtnMask = null!;
 
@@ -26,8 +29,6 @@ public abstract class HeroSoldierChangeBase : IPanel, IFollowsPurse
     [Child("UI/Expend", Optional = true)]
     Transform? mExpend;
 
-    /// <summary>The number of lines for cards in the price.</summary>
-    const int MaxPricedCards = 2;
     HeroSoldierSubInfoPanel mBefore = null!;
     HeroSoldierSubInfoPanel mAfter = null!;
 
