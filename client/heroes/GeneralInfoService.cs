@@ -41,13 +41,16 @@ public sealed partial class GeneralInfoService : BaseService
     public General? GetGeneralByUID(string? heroUid) =>
         string.IsNullOrEmpty(heroUid) ? null : Owned.FirstOrDefault(hero => hero.strUID == heroUid);
 
+    /// <summary>Returns the player's hero with this UID in their current state, or null.</summary>
+    public static General? FindByUID(string? heroUid) =>
+        API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(heroUid);
+
     /// <summary>
     /// Returns the hero in their current state: each change on the server creates a new object. If the player doesn't
     /// have the hero, returns the same object.
     /// </summary>
     [return: NotNullIfNotNull(nameof(hero))]
-    public static General? GetLatest(General? hero) =>
-        API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero?.strUID) ?? hero;
+    public static General? GetLatest(General? hero) => FindByUID(hero?.strUID) ?? hero;
 
     /// <summary>
     /// Returns whether this change has taken the hero from the player. A lost connection doesn't count, because the

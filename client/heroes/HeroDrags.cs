@@ -15,7 +15,7 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
         if (dropHandler.Logic is not GeneralCardDragLogic slot || draggedData is not General dragged)
             return;
         // Use the current data, because the hero may have changed since the strip was filled.
-        if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(dragged.strUID) is { } hero)
+        if (GeneralInfoService.FindByUID(dragged.strUID) is { } hero)
             slot.Take(dropHandler, hero);
     }
 

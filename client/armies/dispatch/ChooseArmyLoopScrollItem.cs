@@ -73,7 +73,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not ArmyItem { army: var army } row)
             return;
-        if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero)
+        if (GeneralInfoService.FindByUID(army.generalUID) is not { } hero)
             return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHero?.SetData(hero, showPhotoByGained: false);

@@ -34,10 +34,7 @@ public sealed class FightArmyLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (
-            value is not FightArmyItemData row
-            || API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.armyInfo.generalUID) is not { } hero
-        )
+        if (value is not FightArmyItemData row || GeneralInfoService.FindByUID(row.armyInfo.generalUID) is not { } hero)
             return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHero?.SetData(hero, showPhotoByGained: false);

@@ -16,7 +16,6 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     protected string strArmyId => GetShownIds().Army;
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
-    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
     /// <summary>Refreshes the strip of heroes in the next frame.</summary>
     Action refreshHeroes = static () => { };
@@ -144,7 +143,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         var heroes = new List<General>();
         foreach (var member in army.Heroes)
         {
-            if (Heroes?.GetGeneralByUID(member.Hero) is not { } ownedHero || ownedHero.strArmyID != strArmyId)
+            if (GeneralInfoService.FindByUID(member.Hero) is not { } ownedHero || ownedHero.strArmyID != strArmyId)
                 continue;
             var hero = ownedHero.Clone();
             hero.lRecruitTime = member.RecruitsArrive;

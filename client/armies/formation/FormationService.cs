@@ -93,8 +93,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
             return "";
         // Don't recruit soldiers for heroes that are busy elsewhere, because they can't join the army.
         var availableHeroes = saved.heroList.FindAll(static uid =>
-            API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero
-            && GeneralInfoService.GetDutyText(hero) is null
+            GeneralInfoService.FindByUID(uid) is { } hero && GeneralInfoService.GetDutyText(hero) is null
         );
         SavedArmies.Load(saved.UID, strCityId, army);
         Armies?.SendAutoRecruitTroopsToFull(strCityId, army, availableHeroes);

@@ -56,7 +56,7 @@ public sealed class LeftArmyInfo : ScrollCellBase
         base.SetData(value);
         if (value is not ArmySlot { Army: var army } slot)
             return;
-        var leader = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID);
+        var leader = GeneralInfoService.FindByUID(army.generalUID);
         mNumber.text = Wording.FullAmount(slot.Number);
         mObjArmyChoose.SetActive(slot.IsChosen);
         mImageBg.Color = slot.IsOpen ? openColor : lockedColor;

@@ -126,7 +126,7 @@ sealed class ArmyNames(TileMap map)
         var leaderFace = FindFace(
             isOwn
             && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID) is { generalUID: var uid }
-                ? API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid)?.strID ?? ""
+                ? GeneralInfoService.FindByUID(uid)?.strID ?? ""
                 : army.strGeneralConfigID
         );
         return isOwn ? leaderFace ?? playerFace : playerFace ?? leaderFace;

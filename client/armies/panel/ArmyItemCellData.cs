@@ -27,7 +27,7 @@ public sealed class ArmyItemCellData
         this.army = army;
         CityUID = army.strCityUID;
         mCityName = army.strPosCityName;
-        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID)?.Clone();
+        mGeneral = GeneralInfoService.FindByUID(army.generalUID)?.Clone();
         if (mGeneral is null)
             return;
         mGeneral.nStamina = army.Stamina;

@@ -18,7 +18,6 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
 
     string strArmyId = "";
 
-    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     int Soldiers => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(strArmyId)?.nSoldiers ?? 0;
 
     protected override void OnStart(VarStore? varStore)
@@ -56,7 +55,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         var heroes = new List<General>();
         foreach (var row in state.Heroes)
         {
-            if (Heroes?.GetGeneralByUID(row.Hero) is not { } ownedHero || ownedHero.strArmyID != strArmyId)
+            if (GeneralInfoService.FindByUID(row.Hero) is not { } ownedHero || ownedHero.strArmyID != strArmyId)
                 continue;
             var hero = ownedHero.Clone();
             hero.nCurSoldiers = row.Soldiers;

@@ -46,10 +46,7 @@ public sealed class ArmyGeneralInfo : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (
-            value is not ArmyInfo army
-            || API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } general
-        )
+        if (value is not ArmyInfo army || GeneralInfoService.FindByUID(army.generalUID) is not { } general)
             return;
         mTextGeneralName.text = API.Text.GetNameString(general.strID);
         mTextGeneralLv.text = API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel);

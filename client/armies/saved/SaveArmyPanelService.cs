@@ -13,7 +13,6 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     string mLoadingArmyUID = "";
     string mLoadingFormation = "";
 
-    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
     static FormationService? Editor => API.UIService.Running<FormationService>();
 
@@ -57,7 +56,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         for (var i = 0; i < mCustomFormationRec.Data.Count; i++)
         {
             var saved = mCustomFormationRec.Data[i];
-            var heroes = saved.heroList.Select(uid => Heroes?.GetGeneralByUID(uid)).OfType<General>().ToList();
+            var heroes = saved.heroList.Select(uid => GeneralInfoService.FindByUID(uid)).OfType<General>().ToList();
             // The first hero that the player still has becomes the leader.
             if (heroes.FirstOrDefault()?.Clone() is not { } leader)
                 continue;

@@ -86,7 +86,7 @@ public sealed partial class AllianceTransportPanelService : WindowService<Allian
             return;
         panel.ShowArmy(
             row,
-            API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID),
+            GeneralInfoService.FindByUID(row.army.generalUID),
             row.Plan.WorldBuildInfo is { } target ? RedeployPanel.GetTitle(target) : ""
         );
     }

@@ -307,6 +307,5 @@ public sealed class AssistInteractPanel : IPanel
             SingleRequest.Send(buttonArea, () => GetState(hero), send);
     }
 
-    static AJStateEnum? GetState(General hero) =>
-        API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AJState;
+    static AJStateEnum? GetState(General hero) => GeneralInfoService.FindByUID(hero.strUID)?.AJState;
 }

@@ -115,8 +115,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
     {
         if (mGeneral is not { } hero)
             return;
-        HeroAssistDef.AssistJobType? GetProfession() =>
-            API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
+        HeroAssistDef.AssistJobType? GetProfession() => GeneralInfoService.FindByUID(hero.strUID)?.AssistJob;
         void Learn() => Raise(ON_LEARN_ASSIST_JOB, hero);
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
             SingleRequest.Send(mLearnBtn.Owner, GetProfession, Learn, "Hired");

@@ -90,7 +90,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
                 return;
             SingleRequest.Send(
                 mEvoBtn.Owner,
-                () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.strID,
+                () => GeneralInfoService.FindByUID(hero.strUID)?.strID,
                 () => Raise(SEND_CSMSG_EVO_HERO, row)
             );
         });
@@ -116,7 +116,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     {
         // Close the window if the hero has evolved. This is also checked here because the server's answer may have been
         // lost with the connection.
-        var currentHero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mBeforeGeneral?.strUID);
+        var currentHero = GeneralInfoService.FindByUID(mBeforeGeneral?.strUID);
         if (currentHero is not null && currentHero.strID != mBeforeGeneral?.strID)
         {
             Close();

@@ -214,7 +214,7 @@ public sealed partial class NewHeroCardInfoPanel : IPanel
         ShowControls();
     }
 
-    static bool IsOwned(General hero) => Heroes?.GetGeneralByUID(hero.strUID) is not null;
+    static bool IsOwned(General hero) => GeneralInfoService.FindByUID(hero.strUID) is not null;
 
     /// <summary>Shows the animated effect that some heroes have around their picture.</summary>
     /// <param name="name">The name of the effect. Empty for none.</param>

@@ -139,7 +139,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             experience -= experience % cards.Min(static card => card.Exp);
         SingleRequest.Ask(
             API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), experience),
-            () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
+            () => GeneralInfoService.FindByUID(hero.strUID)?.nLevel,
             () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = hero.strUID })
         );
     }

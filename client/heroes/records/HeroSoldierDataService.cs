@@ -44,8 +44,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     {
         var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
         heroes.RemoveAll(hero =>
-            HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born
-            || Array.Exists(born, type => SoldierRules.LineOf(type) == soldierLearnedRealType)
+            Array.Exists(GetSoldiersOfCard(hero), type => SoldierRules.LineOf(type) == soldierLearnedRealType)
         );
         return heroes;
     }
@@ -124,7 +123,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         )
             CelebrationService.Show(() =>
             {
-                if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(offer.Hero) is { } hero)
+                if (GeneralInfoService.FindByUID(offer.Hero) is { } hero)
                     ReopenOffer(hero);
             });
     }

@@ -243,7 +243,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         SingleRequest.Ask(
             question,
             () =>
-                API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } currentHero
+                GeneralInfoService.FindByUID(hero.strUID) is { } currentHero
                     ? (currentHero.TalentPoint, HeroTalent.GetResetPrice(currentHero).Values.Sum())
                     : default,
             () => Raise(ON_CLEAR_TREE, hero.strUID)

@@ -92,7 +92,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
             return;
         SingleRequest.Send(
             mBtnUpgrade.Owner,
-            () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
+            () => GeneralInfoService.FindByUID(hero.strUID)?.TalentPoint,
             () =>
                 Raise(
                     HeroTalentTreePanel.ON_CLICK_UPGRADE,

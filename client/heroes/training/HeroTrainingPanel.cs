@@ -95,7 +95,7 @@ public abstract class HeroTrainingPanel : IPanel, IFollowsPurse
     {
         base.OnShow(varStore);
         ShowStrip(fromTheStart: true);
-        SelectHero(Heroes?.GetGeneralByUID(mListGeneral.FirstOrDefault()?.strUID));
+        SelectHero(GeneralInfoService.FindByUID(mListGeneral.FirstOrDefault()?.strUID));
     }
 
     public override void OnDestroy()
@@ -112,7 +112,7 @@ public abstract class HeroTrainingPanel : IPanel, IFollowsPurse
     public void Refresh(ObjectEvent? change)
     {
         var oldHero = Hero;
-        var newHero = Heroes?.GetGeneralByUID(oldHero?.strUID);
+        var newHero = GeneralInfoService.FindByUID(oldHero?.strUID);
         if (
             newHero is not null
             && oldHero is not null

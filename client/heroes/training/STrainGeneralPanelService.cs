@@ -34,7 +34,7 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
                 // The hero's object changes with whatever the hero learns, which ends the wait for the answer.
                 SingleRequest.Send(
                     panel.TrainButton,
-                    () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID),
+                    () => GeneralInfoService.FindByUID(hero.strUID),
                     () => Helper.Net.Send(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID)
                 )
         );

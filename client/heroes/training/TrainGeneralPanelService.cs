@@ -59,7 +59,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         SingleRequest.Send(
             panel.TrainButtons,
             () =>
-                API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } currentHero
+                GeneralInfoService.FindByUID(hero.strUID) is { } currentHero
                     ? (currentHero.nLevel, currentHero.lExp)
                     : default,
             () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = hero.strUID, Times = mode })
