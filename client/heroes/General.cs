@@ -52,9 +52,6 @@ public partial class General : IRowAbout
         AllSolierType = 99,
     }
 
-    /// <summary>Not in use: the highest number of stars with which a hero could get another one.</summary>
-    const int LastStage = 4;
-
     /// <summary>
     /// The id by which lists recognise the hero, so that they keep their scroll position when the hero changes.
     /// </summary>
@@ -149,17 +146,6 @@ public partial class General : IRowAbout
 
     /// <summary>The kind and level of the hero's soldiers in one number. The last two digits are the level.</summary>
     public int nSoldierLvType;
-
-    /// <summary>
-    /// Not in use: whether the hero's soldiers are cavalry. This depends on what they have been upgraded to, not on
-    /// their original type.
-    /// </summary>
-    public bool IsCavalry =>
-        (
-            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(nSoldierLvType) is { } line
-                ? Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(line.SubType)
-                : nSoldier
-        ) == (int)SoldierType.SoldierType1;
 
     /// <summary>The time at which the hero's new soldiers arrive. Always 0, because they join immediately.</summary>
     public long lRecruitTime;
@@ -286,9 +272,6 @@ public partial class General : IRowAbout
     /// <summary>The chance to get this card, from 0 to 1.</summary>
     public float pubPercent;
 
-    /// <summary>Not in use.</summary>
-    public bool bFlag;
-
     /// <summary>Whether the player owns the hero.</summary>
     public bool InGeneralData;
 
@@ -330,14 +313,6 @@ public partial class General : IRowAbout
 
     public int[] nFormationIDArr =>
         [.. strFormationID.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => Tolerant.Int(id))];
-
-    /// <summary>
-    /// Not in use: whether the hero could get another star if that took a second card of the same hero.
-    /// </summary>
-    public bool CanPromote =>
-        nStage <= LastStage
-        && API.DataService.StateRunning<MaterialInfoService>()
-        && API.DataService.Running<MaterialInfoService>()!.GetMaterialCardCount(strID) > 0;
 
     /// <summary>Returns a copy that doesn't belong to any list of heroes or cards.</summary>
     public General Clone()
