@@ -88,8 +88,7 @@ public sealed partial class ShopPanelService : WindowService<ShopPanel>
             Helper.Sdk.Gamepay.Pay(product);
             return;
         }
-        var page =
-            product.PayType == PayType.Plan ? WelfarePanel.SubPanel.Invest : WelfarePanel.SubPanel.GrouthFoundation;
+        var page = product.PayType == PayType.Plan ? WelfarePage.SavingsPlans : WelfarePage.GrowthFund;
         API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(page, product.ID));
         API.UIService.Close(this);
     }

@@ -90,9 +90,7 @@ static class PromoWays
                     API.UIService.Open<CountryShopPanelService>();
                 break;
             case PromoWayEnum.ExchangeShop:
-                API.UIService.Open<WelfarePanelService>(
-                    new WelfarePanelService.Arguments(WelfarePanel.SubPanel.ExchangeItem)
-                );
+                API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(WelfarePage.Exchange));
                 break;
             case PromoWayEnum.Arena:
                 ArenaWindows.OpenShop();

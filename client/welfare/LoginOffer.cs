@@ -20,13 +20,13 @@ public static class LoginOffer
         )
             return;
         if (!role.IsFirstPayGift)
-            OpenPage(WelfarePanel.SubPanel.FirstCharge);
+            OpenPage(WelfarePage.FirstPurchase);
         else if (!role.IsGrowingCardState)
-            OpenPage(WelfarePanel.SubPanel.GrouthFoundation);
+            OpenPage(WelfarePage.GrowthFund);
         else if (!role.IsInvestCardState)
-            OpenPage(WelfarePanel.SubPanel.Invest);
+            OpenPage(WelfarePage.SavingsPlans);
 
-        static void OpenPage(WelfarePanel.SubPanel page) =>
+        static void OpenPage(WelfarePage page) =>
             API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(page));
     }
 

@@ -4,9 +4,9 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>An entry of the menu in the welfare window.</summary>
 /// <param name="WelfareName">The text key of the entry's name.</param>
-public sealed record WelfareIndex(
+public sealed partial record WelfareIndex(
     string WelfareName,
-    WelfarePanel.SubPanel WelfareType,
+    WelfarePage Page,
     RedNoteType RedNoteType = RedNoteType.RNT_NONE,
     RedPointType RedPoint = RedPointType.NONE
 )
@@ -20,7 +20,7 @@ public sealed record WelfareIndex(
 /// <param name="AwardStr">The reward's id in the table "Reward".</param>
 public sealed record WelfareActivity(
     int ID,
-    WelfareType Kind,
+    PayoutKind Kind,
     int Extend,
     string AwardStr,
     List<AwardItemData> AwardContent,

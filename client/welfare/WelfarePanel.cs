@@ -4,47 +4,8 @@ namespace Ordovan.GameLogic.UI;
 /// The welfare window with gifts, exchanges and offers for money: a menu at the side, and the selected page.
 /// </summary>
 [Layout("WelfarePanel")]
-public sealed class WelfarePanel : IPanel
+public sealed partial class WelfarePanel : IPanel
 {
-    /// <summary>The pages of the window.</summary>
-    public enum SubPanel
-    {
-        None = -1,
-
-        /// <summary>The bonus for the first purchase.</summary>
-        FirstCharge = 0,
-
-        /// <summary>The growth packs, which open as the player's heroes gain levels.</summary>
-        GrouthReward = 1,
-
-        /// <summary>The growth fund, which pays out as the player gains levels.</summary>
-        GrouthFoundation = 2,
-
-        /// <summary>The savings plans, which pay out day by day.</summary>
-        Invest = 3,
-
-        /// <summary>The hero tasks, which are rewarded with hero packs.</summary>
-        HeroWelfare = 4,
-
-        /// <summary>The packs that can be bought again each week.</summary>
-        WeekReward = 5,
-
-        /// <summary>The packs that can be bought again each month.</summary>
-        MonthReward = 6,
-
-        /// <summary>The page where the player exchanges items.</summary>
-        ExchangeItem = 7,
-
-        /// <summary>The form for gift codes.</summary>
-        CDKExchange = 8,
-
-        /// <summary>The offer that immediately raises one hero to a certain level.</summary>
-        FastUpgrade = 9,
-
-        /// <summary>The offer of standing orders, which armies repeat by themselves.</summary>
-        AutoAssist = 10,
-    }
-
     /// <summary>Raised with the menu entry that the player has chosen.</summary>
     public const int ChooseWelfareSubPanelEvent = 10001;
 
@@ -101,7 +62,7 @@ public sealed class WelfarePanel : IPanel
     [Child("AutoAssist")]
     SceneObject mAutoAssist = null!;
 
-    Dictionary<SubPanel, ISubUI> mSubParts = [];
+    Dictionary<WelfarePage, ISubUI> mSubParts = [];
 
     public override void OnStart()
     {
@@ -113,17 +74,17 @@ public sealed class WelfarePanel : IPanel
         );
         mSubParts = new()
         {
-            [SubPanel.FirstCharge] = new FirstChargeSubPanel(mFirstCharge),
-            [SubPanel.GrouthReward] = new GrouthPackUI(mGrouthPack),
-            [SubPanel.GrouthFoundation] = new FoundationSubPanel(mFoundation),
-            [SubPanel.Invest] = new InvestSubPanel(mInvest),
-            [SubPanel.HeroWelfare] = new HeroWelfare(mHeroWelfare),
-            [SubPanel.WeekReward] = new WeekRewardUI(mWeekReward),
-            [SubPanel.MonthReward] = new MonthRewardUI(mMonthReward),
-            [SubPanel.ExchangeItem] = new ItemExchangeUI(mItemExchange),
-            [SubPanel.CDKExchange] = new CDKExchange(mCDKExchange),
-            [SubPanel.FastUpgrade] = new FastUpgradePanel(mFastUpgrade),
-            [SubPanel.AutoAssist] = new AutoAssistPanel(mAutoAssist),
+            [WelfarePage.FirstPurchase] = new FirstChargeSubPanel(mFirstCharge),
+            [WelfarePage.GrowthPacks] = new GrouthPackUI(mGrouthPack),
+            [WelfarePage.GrowthFund] = new FoundationSubPanel(mFoundation),
+            [WelfarePage.SavingsPlans] = new InvestSubPanel(mInvest),
+            [WelfarePage.HeroTasks] = new HeroWelfare(mHeroWelfare),
+            [WelfarePage.WeeklyPacks] = new WeekRewardUI(mWeekReward),
+            [WelfarePage.MonthlyPacks] = new MonthRewardUI(mMonthReward),
+            [WelfarePage.Exchange] = new ItemExchangeUI(mItemExchange),
+            [WelfarePage.GiftCode] = new CDKExchange(mCDKExchange),
+            [WelfarePage.FastUpgrade] = new FastUpgradePanel(mFastUpgrade),
+            [WelfarePage.StandingOrders] = new AutoAssistPanel(mAutoAssist),
         };
         // Pass the requests of the pages on to the service.
         foreach (var page in mSubParts.Values)
@@ -139,9 +100,11 @@ public sealed class WelfarePanel : IPanel
             menu.Select(entry => new MenuEntry(entry, entry.WelfareName, entry.BeRed, entry == chosen)).ToList()
         );
 
-    public void ChooseSubPanel(SubPanel subPanel, VarStore varStore)
+    public void ChooseSubPanel(WelfarePage subPanel, VarStore varStore)
     {
-        mRemindBtn.Owner.SetActive(subPanel is SubPanel.FirstCharge or SubPanel.GrouthFoundation or SubPanel.Invest);
+        mRemindBtn.Owner.SetActive(
+            subPanel is WelfarePage.FirstPurchase or WelfarePage.GrowthFund or WelfarePage.SavingsPlans
+        );
         foreach (var (kind, page) in mSubParts)
             if (kind == subPanel)
                 page.Open(varStore);

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 // Older names.
 public sealed partial class WelfarePanelService
 {
-    WelfarePanel.SubPanel mChooseToggleIndex => chosenPage;
+    WelfarePanel.SubPanel mChooseToggleIndex => (WelfarePanel.SubPanel)chosenPage;
 
     void DelaySetChooseToggleIndex() => ShowPage();
 

@@ -1,6 +1,5 @@
 using static Common.GetAwardState;
 using static Common.RedNoteType;
-using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -13,10 +12,10 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
     /// <summary>The page and the product with which the window opens.</summary>
     /// <param name="Page">The page to show first. Without one, the service chooses a page.</param>
     /// <param name="Product">The id of the product to show on the page, or empty.</param>
-    public sealed record Arguments(WelfarePanel.SubPanel Page = None, string Product = "");
+    public sealed record Arguments(WelfarePage Page = WelfarePage.None, string Product = "");
 
     WelfarePanelParams mWelfarePanelParams = new();
-    WelfarePanel.SubPanel chosenPage = None;
+    WelfarePage chosenPage = WelfarePage.None;
 
     /// <summary>Whether the server has sent everything that the menu depends on.</summary>
     bool hasAllData;
@@ -78,7 +77,7 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
     {
         panel.On<WelfareIndex>(WelfarePanel.ChooseWelfareSubPanelEvent, entry =>
         {
-            chosenPage = entry.WelfareType;
+            chosenPage = entry.Page;
             ShowPage();
         });
         panel.On<int>(WelfarePanel.GetReward, static reward =>
@@ -119,44 +118,57 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
         [
             (
                 // "First purchase"
-                new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY, RedPointType.RED_TYPE_WELFARE_FIRST_PAY),
+                new("UI_Welfare_02", WelfarePage.FirstPurchase, RNT_FIRST_PAY, RedPointType.RED_TYPE_WELFARE_FIRST_PAY),
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
                     && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)
             ),
             (
-                new("UI_Welfare_GrouthPack", GrouthReward, RNT_SUPER_WELFARE),
+                new("UI_Welfare_GrouthPack", WelfarePage.GrowthPacks, RNT_SUPER_WELFARE),
                 state.GrouthReward.Exists(static pack => pack.statusOK)
             ),
             (
                 // "Growth fund"
-                new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND, RedPointType.RED_TYPE_WELFARE_FOUNDATION),
+                new(
+                    "UI_Welfare_03",
+                    WelfarePage.GrowthFund,
+                    RNT_GROWING_FUND,
+                    RedPointType.RED_TYPE_WELFARE_FOUNDATION
+                ),
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))
             ),
             (
                 // "Savings"
-                new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE, RedPointType.RED_TYPE_WELFARE_INVEST),
+                new(
+                    "UI_Welfare_04",
+                    WelfarePage.SavingsPlans,
+                    RNT_INVEST_WELFARE,
+                    RedPointType.RED_TYPE_WELFARE_INVEST
+                ),
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
                     && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))
             ),
             (
                 new(
                     "HeroWelfare001", // "Hero packs"
-                    WelfarePanel.SubPanel.HeroWelfare,
+                    WelfarePage.HeroTasks,
                     RedPoint: RedPointType.RED_TYPE_WELFARE_ACTIVITY
                 ),
                 true
             ),
-            (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
-            (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
+            (new("UI_Welfare_WeekPack", WelfarePage.WeeklyPacks, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
+            (new("UI_Welfare_MonthPack", WelfarePage.MonthlyPacks, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
             // "Exchange"
-            (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
+            (
+                new("UI_Welfare_44", WelfarePage.Exchange, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE),
+                true
+            ),
             // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
             (
-                new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), // "Gift code"
+                new("UI_Welfare_30", WelfarePage.GiftCode), // "Gift code"
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion
             ),
-            (new("UI_Welfare_49", FastUpgrade), IsSold(PayOffers.FastUpgrade)), // "Quick rise"
-            (new("UI_Welfare_40", AutoAssist), IsSold(PayCards.Orders)), // "Standing orders"
+            (new("UI_Welfare_49", WelfarePage.FastUpgrade), IsSold(PayOffers.FastUpgrade)), // "Quick rise"
+            (new("UI_Welfare_40", WelfarePage.StandingOrders), IsSold(PayCards.Orders)), // "Standing orders"
         ];
         return [.. entries.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
 
@@ -169,14 +181,14 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
     /// Returns the page to open first, preferably one with a red point. Without a shop, it is always the page with the
     /// hero packs.
     /// </summary>
-    static WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu)
+    static WelfarePage GetFirstSubPanel(List<WelfareIndex> menu)
     {
         if (!Helper.shopHelper.HasStore)
-            return WelfarePanel.SubPanel.HeroWelfare;
+            return WelfarePage.HeroTasks;
         if (menu.Find(static entry => entry.BeRed) is { } markedEntry)
-            return markedEntry.WelfareType;
-        var first = menu[0].WelfareType;
-        return first is FirstCharge or GrouthReward ? first : WelfarePanel.SubPanel.HeroWelfare;
+            return markedEntry.Page;
+        var first = menu[0].Page;
+        return first is WelfarePage.FirstPurchase or WelfarePage.GrowthPacks ? first : WelfarePage.HeroTasks;
     }
 
     /// <summary>
@@ -185,8 +197,8 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
     /// </summary>
     WelfareIndex GetShownEntry(List<WelfareIndex> menu)
     {
-        var page = chosenPage == None ? GetFirstSubPanel(menu) : chosenPage;
-        return menu.Find(entry => entry.WelfareType == page) ?? menu[0];
+        var page = chosenPage == WelfarePage.None ? GetFirstSubPanel(menu) : chosenPage;
+        return menu.Find(entry => entry.Page == page) ?? menu[0];
     }
 
     void ShowPage()
@@ -196,11 +208,11 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
         var menu = CreateMenu();
         var chosen = GetShownEntry(menu);
         panel.InitMenu(menu, chosen);
-        panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams));
+        panel.ChooseSubPanel(chosen.Page, VarStores.Of(mWelfarePanelParams));
         if (!hasAllData)
             return;
-        if (chosenPage == None)
-            chosenPage = chosen.WelfareType;
+        if (chosenPage == WelfarePage.None)
+            chosenPage = chosen.Page;
         if (RedPointDataService.IsNew(chosen.RedNoteType))
             RedPointDataService.MarkSeen(chosen.RedNoteType);
     }
@@ -220,8 +232,8 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
         state.Foundation = payouts.HasFund;
         state.Invest1 = payouts.HasSmallPlan;
         state.Invest2 = payouts.HasGreatPlan;
-        state.ClientInvestData68 = GetWelfareActivityByType(WelfareType.Invest1);
-        state.ClientInvestData168 = GetWelfareActivityByType(WelfareType.Invest2);
+        state.ClientInvestData68 = GetWelfareActivityByType(PayoutKind.SmallPlan);
+        state.ClientInvestData168 = GetWelfareActivityByType(PayoutKind.GreatPlan);
         state.FirstChargeData = FindPayouts(payouts.FirstGift);
         state.FoundationData = FindPayouts(payouts.Fund);
         state.InvestData = FindPayouts(payouts.Plans);
@@ -232,9 +244,9 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
     {
         var rows = collected.Purchase switch
         {
-            WelfareType.Invest1 or WelfareType.Invest2 => mWelfarePanelParams.InvestData,
-            WelfareType.Foundation => mWelfarePanelParams.FoundationData,
-            WelfareType.FirstCharge => mWelfarePanelParams.FirstChargeData,
+            PayoutKind.SmallPlan or PayoutKind.GreatPlan => mWelfarePanelParams.InvestData,
+            PayoutKind.GrowthFund => mWelfarePanelParams.FoundationData,
+            PayoutKind.FirstPurchase => mWelfarePanelParams.FirstChargeData,
             _ => [],
         };
         var index = rows.FindIndex(row => row.ID == collected.Payout.Id);
@@ -265,7 +277,7 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
             : null;
 
     /// <summary>Returns all payouts of a purchase, as rows that can't be collected yet.</summary>
-    static List<WelfareActivity> GetWelfareActivityByType(WelfareType purchase) =>
+    static List<WelfareActivity> GetWelfareActivityByType(PayoutKind purchase) =>
         [
             .. (Tables.Get<DLoginRewardSerializer>()?.GetPayouts(purchase) ?? []).Select(static row =>
                 Describe(row, ACT_AWARD_STATE_CANNOT)
@@ -273,5 +285,5 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
         ];
 
     static WelfareActivity Describe(DLoginRewardInfo row, GetAwardState state) =>
-        new(row.ID, (WelfareType)Tolerant.Int(row.Type), row.Day, row.RewardID, RewardItems.Of(row.RewardID), state);
+        new(row.ID, (PayoutKind)Tolerant.Int(row.Type), row.Day, row.RewardID, RewardItems.Of(row.RewardID), state);
 }

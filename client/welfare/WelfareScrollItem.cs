@@ -35,7 +35,7 @@ public sealed class WelfareScrollItem : ScrollCellBase
         if (value is not WelfareActivity reward)
             return;
         mDay.text = API.Text.GetUIString(
-            reward.Kind == WelfareType.Foundation ? "UI_Level" : "UI_LoginActivity_05", // "Day {0}"
+            reward.Kind == PayoutKind.GrowthFund ? "UI_Level" : "UI_LoginActivity_05", // "Day {0}"
             reward.Extend
         );
         mAwards.Fill(reward.AwardContent);

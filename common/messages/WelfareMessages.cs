@@ -78,7 +78,7 @@ public enum SC_LOGIN_REWARD
     SC_LOGIN_PAY_REWARD_GET = 5,
 
     /// <summary>
-    /// A purchase was paid. Values: its <see cref="WelfareType"/>, or <see cref="WelfareType.FirstCharge"/> for
+    /// A purchase was paid. Values: its <see cref="PayoutKind"/>, or <see cref="PayoutKind.FirstPurchase"/> for
     /// products that don't pay out in steps.
     /// </summary>
     SC_LOGIN_PAY_REWARD_NOTIFY = 6,

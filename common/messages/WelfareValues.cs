@@ -106,7 +106,7 @@ public sealed record Payout : IMessageValues
 /// <summary>The answer to an order to collect a payout.</summary>
 public sealed record CollectedPayout : IMessageValues
 {
-    public required WelfareType Purchase { get; init; }
+    public required PayoutKind Purchase { get; init; }
     public required CollectedReward Payout { get; init; }
 }
 

@@ -45,17 +45,15 @@ public static class PayOffers
 /// Purchases that pay out rewards in steps. Their payouts are the rows with this number as "Type" in the table
 /// "LoginReward".
 /// </summary>
-public enum WelfareType
+public enum PayoutKind
 {
     /// <summary>The small savings plan.</summary>
-    Invest1 = 3,
+    SmallPlan = 3,
 
     /// <summary>The great savings plan.</summary>
-    Invest2 = 4,
-
-    /// <summary>The growth fund.</summary>
-    Foundation = 5,
+    GreatPlan = 4,
+    GrowthFund = 5,
 
     /// <summary>The very first purchase, which pays once, whatever the player buys.</summary>
-    FirstCharge = 6,
+    FirstPurchase = 6,
 }

@@ -69,6 +69,6 @@ public sealed class LoginRewardConfig : PlainRow
     public bool IsDailyGift => this["Type"] == "Month";
 
     /// <summary>The purchase that brings the reward, or 0 for logins.</summary>
-    public WelfareType Purchase => Enum.TryParse<WelfareType>(this["Type"], out var type) ? type : 0;
+    public PayoutKind Purchase => Enum.TryParse<PayoutKind>(this["Type"], out var type) ? type : 0;
     public int RewardID => Int("RewardID");
 }

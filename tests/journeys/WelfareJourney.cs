@@ -1,4 +1,4 @@
-using Page = Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
+using Page = Ordovan.GameLogic.UI.WelfarePage;
 
 /// <summary>
 /// The purchase of everything in the window of gifts, from a made-up store. The player then takes what it brings.
@@ -76,7 +76,7 @@ public sealed class WelfareJourney : ServerJourney
 
     void WatchSampleBattle()
     {
-        OpenPage(Page.FirstCharge);
+        OpenPage(Page.FirstPurchase);
         Picture("welfare-first");
         Player.Tap("WelfarePanel/FirstCharge/BtnFight");
         Player.Until("FightMainPanel/SubView/Back");
@@ -89,7 +89,7 @@ public sealed class WelfareJourney : ServerJourney
 
     void BuyGrowthPack()
     {
-        OpenPage(Page.GrouthReward);
+        OpenPage(Page.GrowthPacks);
         Picture("welfare-growth");
         Buy("GrouthPack/BtnDefaultGet");
         WaitForRewards();
@@ -110,7 +110,7 @@ public sealed class WelfareJourney : ServerJourney
 
     void BuyFundAndPlan()
     {
-        OpenPage(Page.GrouthFoundation);
+        OpenPage(Page.GrowthFund);
         Picture("welfare-fund");
         Buy("Foundation/BtnGoTo");
         Picture("welfare-fund-bought");
@@ -120,7 +120,7 @@ public sealed class WelfareJourney : ServerJourney
         Picture("welfare-fund-taken");
         Assert.Equal(silverBefore + 150, Silver());
 
-        OpenPage(Page.Invest);
+        OpenPage(Page.SavingsPlans);
         Picture("welfare-plan");
         Buy("Invest/Before/Buy");
         Picture("welfare-plan-bought");
@@ -131,12 +131,12 @@ public sealed class WelfareJourney : ServerJourney
 
     void BuyOtherOffers()
     {
-        OpenPage(Page.WeekReward);
+        OpenPage(Page.WeeklyPacks);
         Picture("welfare-week");
         TapIn("WeekReward/Scroll");
         WaitForRewards();
         Picture("welfare-week-bought");
-        OpenPage(Page.MonthReward);
+        OpenPage(Page.MonthlyPacks);
         TapIn("MonthReward/Scroll");
         WaitForRewards();
         Picture("welfare-month-bought");
@@ -144,7 +144,7 @@ public sealed class WelfareJourney : ServerJourney
         Picture("welfare-rise");
         Buy("FastUpgrade/BtnGet");
         Picture("welfare-rise-bought");
-        OpenPage(Page.AutoAssist);
+        OpenPage(Page.StandingOrders);
         Buy("AutoAssist/BtnGet");
         Picture("welfare-orders-bought");
     }

@@ -35,9 +35,7 @@ public sealed class STrainGeneralPanel : HeroTrainingPanel
         // Without a shop, the item only comes as a reward, so hide the button for buying it.
         mBtnPlus.Owner.SetActive(Helper.shopHelper.HasStore);
         mBtnPlus.Clicked.Add(static () =>
-            API.UIService.Open<WelfarePanelService>(
-                new WelfarePanelService.Arguments(WelfarePanel.SubPanel.MonthReward)
-            )
+            API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(WelfarePage.MonthlyPacks))
         );
         mBtnSingle.Clicked.Add(() =>
         {

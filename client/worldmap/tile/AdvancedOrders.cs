@@ -34,8 +34,6 @@ static class AdvancedOrders
         if (Helper.shopHelper.FindProduct(PayCards.Orders) is null)
             API.UIService.Open<ShopPanelService>();
         else
-            API.UIService.Open<WelfarePanelService>(
-                new WelfarePanelService.Arguments(WelfarePanel.SubPanel.AutoAssist)
-            );
+            API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(WelfarePage.StandingOrders));
     }
 }

@@ -42,14 +42,12 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         ),
         (NEW_NOTIFY_WEEK_REWARD_NOT_GET, null, LoginGiftFeature.CountReadyWelcomeGifts),
         (NEW_NOTIFY_WELFARE_FIRST_PAY, null, static player =>
-            PayoutFeature.CountReady(player, WelfareType.FirstCharge)
+            PayoutFeature.CountReady(player, PayoutKind.FirstPurchase)
         ),
-        (NEW_NOTIFY_WELFARE_FOUNDATION, null, static player =>
-            PayoutFeature.CountReady(player, WelfareType.Foundation)
-        ),
+        (NEW_NOTIFY_WELFARE_FOUNDATION, null, static player => PayoutFeature.CountReady(player, PayoutKind.GrowthFund)),
         (NEW_NOTIFY_WELFARE_INVEST, null, static player =>
-            PayoutFeature.CountReady(player, WelfareType.Invest1)
-            + PayoutFeature.CountReady(player, WelfareType.Invest2)
+            PayoutFeature.CountReady(player, PayoutKind.SmallPlan)
+            + PayoutFeature.CountReady(player, PayoutKind.GreatPlan)
         ),
         // Clients ignore the last three numbers, because they receive the marks as a table and show those instead.
         (NEW_NOTIFY_WELFARE_GROUTH, null, static player => Marks.Has(player, RedNoteType.RNT_SUPER_WELFARE) ? 1 : 0),

@@ -10,11 +10,11 @@ namespace Server.Features;
 sealed class PayoutFeature(LocalServer server) : IFeature
 {
     /// <summary>The purchases that pay out in steps, by the ids of their products.</summary>
-    static readonly Dictionary<string, WelfareType> purchases = new()
+    static readonly Dictionary<string, PayoutKind> purchases = new()
     {
-        [PayOffers.Fund] = WelfareType.Foundation,
-        [PayOffers.SmallPlan] = WelfareType.Invest1,
-        [PayOffers.GreatPlan] = WelfareType.Invest2,
+        [PayOffers.Fund] = PayoutKind.GrowthFund,
+        [PayOffers.SmallPlan] = PayoutKind.SmallPlan,
+        [PayOffers.GreatPlan] = PayoutKind.GreatPlan,
     };
 
     static PlainTable<LoginRewardConfig> Payouts => GameTables.Rewards<LoginRewardConfig>();
@@ -23,34 +23,34 @@ sealed class PayoutFeature(LocalServer server) : IFeature
     {
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
         {
-            var purchase = purchases.GetValueOrDefault(product, WelfareType.FirstCharge);
+            var purchase = purchases.GetValueOrDefault(product, PayoutKind.FirstPurchase);
             server.Sessions.GetValueOrDefault(player)?.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, (int)purchase);
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, (session, _) => SendPayouts(session));
         router.On<int>(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, GivePayout);
     }
 
-    static IEnumerable<LoginRewardConfig> PayoutsOf(WelfareType purchase) =>
+    static IEnumerable<LoginRewardConfig> PayoutsOf(PayoutKind purchase) =>
         Payouts.Rows.Where(payout => payout.Purchase == purchase);
 
-    static string ProductOf(WelfareType purchase) => purchases.First(entry => entry.Value == purchase).Key;
+    static string ProductOf(PayoutKind purchase) => purchases.First(entry => entry.Value == purchase).Key;
 
-    static bool HasBought(Player player, WelfareType purchase) =>
-        purchase == WelfareType.FirstCharge ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(purchase));
+    static bool HasBought(Player player, PayoutKind purchase) =>
+        purchase == PayoutKind.FirstPurchase ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(purchase));
 
     /// <summary>
     /// Returns the highest <see cref="LoginRewardConfig.Day"/> that a purchase has paid out so far. For the growth
     /// fund, that is the player's level. The day of the purchase is day 1 of a savings plan. Returns -1 if the player
     /// hasn't made the purchase.
     /// </summary>
-    static long ProgressOf(Player player, WelfareType purchase)
+    static long ProgressOf(Player player, PayoutKind purchase)
     {
         if (!HasBought(player, purchase))
             return -1;
         return purchase switch
         {
-            WelfareType.FirstCharge => long.MaxValue,
-            WelfareType.Foundation => player.Role.Level,
+            PayoutKind.FirstPurchase => long.MaxValue,
+            PayoutKind.GrowthFund => player.Role.Level,
             _ => player.World.Day - Payments.DaysOf(player, ProductOf(purchase)).Min() + 1,
         };
     }
@@ -65,33 +65,33 @@ sealed class PayoutFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how many payouts of a purchase the player can collect now.</summary>
-    public static int CountReady(Player player, WelfareType purchase) =>
+    public static int CountReady(Player player, PayoutKind purchase) =>
         HasBought(player, purchase)
             ? PayoutsOf(purchase).Count(payout => StateOf(player, payout) == GetAwardState.ACT_AWARD_STATE_CAN)
             : 0;
 
     /// <summary>Returns whether the player has collected the payout of their first purchase.</summary>
     public static bool HasFirstGift(Player player) =>
-        PayoutsOf(WelfareType.FirstCharge).All(payout => StateOf(player, payout) == GetAwardState.ACT_AWARD_STATE_GOT);
+        PayoutsOf(PayoutKind.FirstPurchase).All(payout => StateOf(player, payout) == GetAwardState.ACT_AWARD_STATE_GOT);
 
     void SendPayouts(Session session)
     {
         var player = session.Me;
         // Clients know from the table what each plan would pay, so send only those that the player has bought.
-        var plans = PayoutsOf(WelfareType.Invest1)
-            .Concat(PayoutsOf(WelfareType.Invest2))
+        var plans = PayoutsOf(PayoutKind.SmallPlan)
+            .Concat(PayoutsOf(PayoutKind.GreatPlan))
             .Where(payout => HasBought(player, payout.Purchase));
-        var firstGift = PayoutsOf(WelfareType.FirstCharge).FirstOrDefault(IsShown);
+        var firstGift = PayoutsOf(PayoutKind.FirstPurchase).FirstOrDefault(IsShown);
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST,
             new PayoutList
             {
-                HasPaid = HasBought(player, WelfareType.FirstCharge),
-                HasFund = HasBought(player, WelfareType.Foundation),
-                HasSmallPlan = HasBought(player, WelfareType.Invest1),
-                HasGreatPlan = HasBought(player, WelfareType.Invest2),
+                HasPaid = HasBought(player, PayoutKind.FirstPurchase),
+                HasFund = HasBought(player, PayoutKind.GrowthFund),
+                HasSmallPlan = HasBought(player, PayoutKind.SmallPlan),
+                HasGreatPlan = HasBought(player, PayoutKind.GreatPlan),
                 FirstGift = firstGift is null ? new() { Id = 0, State = default } : Describe(firstGift),
-                Fund = [.. PayoutsOf(WelfareType.Foundation).Where(IsShown).Select(Describe)],
+                Fund = [.. PayoutsOf(PayoutKind.GrowthFund).Where(IsShown).Select(Describe)],
                 Plans = [.. plans.Select(Describe)],
             }
         );

@@ -13,7 +13,7 @@ public sealed class DLoginRewardSerializer : XmlSerializer<DLoginRewardInfo>, IT
         mArrays.Find(ref byID, loginRewardID, static row => row.ID);
 
     /// <summary>Returns all payouts of a purchase.</summary>
-    public IEnumerable<DLoginRewardInfo> GetPayouts(WelfareType purchase) =>
+    public IEnumerable<DLoginRewardInfo> GetPayouts(PayoutKind purchase) =>
         (mArrays ?? []).Where(row => row.Type == $"{purchase:D}");
 
     // ---------- not in use
@@ -30,7 +30,7 @@ public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
 
     /// <summary>
     /// The kind of gift: "Login" for welcome gifts, "Month" for daily gifts, and for payouts of a purchase the number
-    /// of its <see cref="WelfareType"/>.
+    /// of its <see cref="PayoutKind"/>.
     /// </summary>
     public string Type { get; } = Text(row, "@Type");
     public string Name { get; } = Text(row, "@Name");

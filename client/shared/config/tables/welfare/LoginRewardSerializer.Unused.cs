@@ -24,7 +24,7 @@ public sealed partial class LoginRewardInfo
 
     /// <summary>
     /// The kind of gift: "Login" for welcome gifts, "Month" for daily gifts, and for payouts of a purchase the number
-    /// of its <see cref="WelfareType"/>.
+    /// of its <see cref="PayoutKind"/>.
     /// </summary>
     public string Type { get; set; } = "";
     public string Name { get; set; } = "";
