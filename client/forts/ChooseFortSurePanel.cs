@@ -104,7 +104,7 @@ public sealed class ChooseFortSurePanel : IPanel
     /// unknown.</param>
     public void UpdateUI(FortItemCellData fort, string target, int orders)
     {
-        var reachability = fort.FindRoute(out var seconds, out _);
+        var way = fort.FindWay();
         mTitle.text = fort.mCityName;
         API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
         mTargetPos.text = Island.WritePlace(target, fort.DesPos.x, fort.DesPos.y);
@@ -113,10 +113,10 @@ public sealed class ChooseFortSurePanel : IPanel
         );
         ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);
         PowerCost.text = $"{MarchKind.GetStaminaCost(fort.marchType)}";
-        if (reachability == FighterHelper.Reachable)
+        if (way.IsOpen)
         {
-            mArmyCostTime.text = Countdown.Write(seconds);
-            mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + seconds);
+            mArmyCostTime.text = Countdown.Write(way.Seconds);
+            mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + way.Seconds);
         }
         else
         {
@@ -139,7 +139,7 @@ public sealed class ChooseFortSurePanel : IPanel
         obstacleKey = null;
         if (fort.mUseableTroopsCount == 0)
             obstacleKey = "Fort_NobodyReady";
-        else if (reachability != FighterHelper.Reachable)
+        else if (!way.IsOpen)
             obstacleKey = "ChooseArmyPanel_PathBlock";
         else if (orders < FortRules.OrdersPerAction)
             obstacleKey = OrderStock.TooSmall;

@@ -82,7 +82,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     {
         if (mFortItemCellData is not { } fort)
             return;
-        if (fort.FindRoute(out _, out var route) != FighterHelper.Reachable)
+        if (fort.FindWay() is not { IsOpen: true, Route: { } route })
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
             return;

@@ -92,8 +92,9 @@ public sealed class FortItemCell : ScrollCellBase
         var time = API.Text.GetUIString("UI_QuestionMask");
         if (isInReach && index < RowsWithTime && fort.mTroopsSpeed > 0)
         {
-            isInReach = fort.FindRoute(out var seconds, out _) == FighterHelper.Reachable;
-            time = Countdown.Write(seconds);
+            var way = fort.FindWay();
+            isInReach = way.IsOpen;
+            time = Countdown.Write(way.Seconds);
         }
         mMovTimeTxt.text = isInReach ? time : API.Text.GetUIString("ChooseArmyPanel_CantReach");
         // A fort whose armies aren't ready can still be opened, because the player can fill them up with soldiers

@@ -87,13 +87,6 @@ public sealed record FortItemCellData(
             marchType = purpose,
         };
 
-    /// <summary>Finds the route from the fort to the target, and how long the march takes.</summary>
-    /// <returns><see cref="FighterHelper.Reachable"/>, <see cref="FighterHelper.Blocked"/> or
-    /// <see cref="FighterHelper.TooLong"/>.</returns>
-    public int FindRoute(out long seconds, out List<IntVector2> route)
-    {
-        seconds = 0;
-        route = [];
-        return FighterHelper.Instance.GetReachTime(FortPos, DesPos, marchType, mTroopsSpeed, ref seconds, ref route);
-    }
+    /// <summary>Finds the way of the armies from the fort to the target.</summary>
+    public MarchWay FindWay() => FighterHelper.FindWay(FortPos, DesPos, marchType, mTroopsSpeed);
 }

@@ -104,7 +104,7 @@ public sealed class SingularityArmySurePanel : IPanel
             CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY,
             singularity.subType
         );
-        mCostTime.text = armyItem.StrTimer;
+        mCostTime.text = armyItem.Way.TimeText;
         var explorers = heroes.ToDictionary(static hero => hero.strID, hero => new Explorer(hero, singularity));
         ShowStudy(explorers.Values.Sum(static hero => hero.StudyPerMinute), singularity);
         var stamina = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
@@ -116,7 +116,7 @@ public sealed class SingularityArmySurePanel : IPanel
             obstacle = API.Text.GetSysString("Singularity_Unfit");
         else if (stamina < price)
             obstacle = API.Text.GetSysString("March_Tired");
-        else if (armyItem.CanReach != FighterHelper.Reachable)
+        else if (!armyItem.Way.IsOpen)
             obstacle = API.Text.GetUIString("ChooseArmyPanel_PathBlock");
         mWarn.text = obstacle;
         mStudyBtn.LooksDisabled = obstacle.Length > 0;

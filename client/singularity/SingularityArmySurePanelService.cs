@@ -63,18 +63,18 @@ public sealed partial class SingularityArmySurePanelService : WindowService<Sing
     void ShowArrival()
     {
         if (chosen is { } armyItem)
-            Shown?.ShowArrival(armyItem.Timer);
+            Shown?.ShowArrival(armyItem.Way.Seconds);
     }
 
     void OnClickStudyHandler()
     {
         if (chosen is not { } row)
             return;
-        if (!row.IsLong)
+        if (!row.Way.IsLong)
             SendArmy();
         else
             SingleRequest.Ask(
-                API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)), // "The journey takes…"
+                API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Way.Seconds)), // "The journey takes…"
                 () => IsMarching,
                 SendArmy
             );

@@ -20,7 +20,7 @@ static class TradeConversation
     public static List<IntVector2> FindRoute(DTradeHouseBaseDataInfo destination, ArmyInfo army)
     {
         var voyage = VivuzovedTradeDataService.PlanVoyage(army, destination);
-        return voyage.CanReach == FighterHelper.Reachable ? voyage.areaList ?? [] : [];
+        return voyage.Way.IsOpen ? voyage.Way.Route ?? [] : [];
     }
 
     /// <summary>Shows the player where a trade house is, even if the fog still hides it.</summary>

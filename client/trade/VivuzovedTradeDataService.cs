@@ -72,7 +72,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     {
         if (TradePlaces.Find(srcTradeID) is null || TradePlaces.Find(targetTradeID) is not { } goal)
             return;
-        if (PlanVoyage(armyInfo, goal).CanReach != FighterHelper.Reachable)
+        if (!PlanVoyage(armyInfo, goal).Way.IsOpen)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
         else
             Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
@@ -208,7 +208,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         )
             return;
         var voyage = PlanVoyage(army, goal);
-        if (voyage.CanReach != FighterHelper.Reachable)
+        if (!voyage.Way.IsOpen)
             return;
         voyage.Plan.Send(new(voyage, Refill: true));
         API.UIService.Close<BoursePanelService>();
@@ -222,10 +222,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         var plan = new MapMarch(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
         var start = new IntVector2(army.nCurPosX, army.nCurPosY);
         var target = new IntVector2(goal.PosX, goal.PosZ);
-        var seconds = 0L;
-        var route = new List<IntVector2>();
-        var reach = FighterHelper.Instance.GetReachTime(start, target, plan.MarchT, army.Speed, ref seconds, ref route);
-        return new(army, reach, seconds, route, target, plan);
+        return new(army, FighterHelper.FindWay(start, target, plan.MarchT, army.Speed), target, plan);
     }
 
     /// <summary>

@@ -370,9 +370,7 @@ public sealed class MapJourney : ServerJourney
             )
         )
         {
-            var time = 0L;
-            var route = new List<IntVector2>();
-            FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref route);
+            var route = FighterHelper.FindWay(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed).Route!;
             var serversRoute = Server.Loop.Ask(() =>
                 Server.Roads.FindRoute(Server.Player(API.Role.Name), (from.x, from.y), (goal.x, goal.y), isAttack: true)
             );

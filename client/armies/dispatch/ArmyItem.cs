@@ -1,49 +1,21 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>An army in the list from which the player chooses one to send.</summary>
-/// <param name="CanReach">Whether the army can get to the target: a constant of <see cref="FighterHelper"/>.</param>
-/// <param name="Timer">The travel time in seconds, or <see cref="Unknown"/>. 0 if the army can't get to the target or
-/// doesn't march across the map.</param>
-/// <param name="areaList">The route to the target. Null if the army doesn't march across the map, or as long as the
-/// route hasn't been calculated.</param>
+/// <param name="army">The army when the row was created.</param>
 /// <param name="TargetPos">The target on the map; 0,0 if the army doesn't march across it.</param>
 /// <param name="Plan">The plan of the march.</param>
-public sealed record ArmyItem(
-    ArmyInfo army,
-    int CanReach,
-    long Timer,
-    List<IntVector2>? areaList,
-    IntVector2 TargetPos,
-    MarchPlan Plan
-) : IRowAbout
+public sealed partial record ArmyItem(ArmyInfo army, MarchWay Way, IntVector2 TargetPos, MarchPlan Plan) : IRowAbout
 {
     public object About => army.strUID;
 
-    /// <summary>The travel time of a distant army whose route is calculated only when the player chooses it.</summary>
-    public const long Unknown = long.MaxValue;
-
-    const int LongMarchSeconds = 3600;
-
     /// <summary>Creates the row of an army that fights in its city or in a challenge.</summary>
     public static ArmyItem InsideCity(ArmyInfo army, MarchPlan plan) =>
-        new(army, FighterHelper.Reachable, Timer: 0, areaList: null, TargetPos: default, plan);
+        new(army, MarchWay.None, TargetPos: default, plan);
 
     public List<General> Heroes => army.Heroes;
 
     /// <summary>The name of the army's home.</summary>
     public string ArmyPos { get; } = army.strPosCityName;
-
-    /// <summary>The travel time as a text.</summary>
-    public string StrTimer { get; } =
-        (CanReach, Timer) switch
-        {
-            (not FighterHelper.Reachable, _) => API.Text.GetUIString("ChooseArmyPanel_CantReach"),
-            (_, Unknown) => "???",
-            _ => Countdown.Write(Timer),
-        };
-
-    /// <summary>Whether the march takes so long that the player has to confirm it.</summary>
-    public bool IsLong => Timer > LongMarchSeconds;
 
     /// <inheritdoc cref="MarchPlan.bInnerCity"/>
     public bool bInnerCity => Plan.bInnerCity;

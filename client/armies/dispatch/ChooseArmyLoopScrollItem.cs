@@ -86,7 +86,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         mGoTo.Enabled = !row.bInnerCity;
         // Show at least 1, like the window where the player confirms the march.
         mSiege.text = Wording.Amount(Math.Max(1, row.Siege));
-        mTime.text = row.StrTimer;
+        mTime.text = row.Way.TimeText;
         if (mSquads is not null)
             Squads.Show(mSquads, army);
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, row.Heroes.Sum(static hero => hero.nMaxSoldiers));

@@ -56,7 +56,7 @@ public sealed partial class ChooseArmyPanel : IPanel
     MarchPlan? plan;
 
     /// <summary>The text key of what heroes can learn at the target; empty for other places.</summary>
-    string mPropLimitType = "";
+    string lesson = "";
 
     /// <summary>How much lower the lists are now, to leave room for the line below them.</summary>
     float tipHeight;
@@ -82,7 +82,7 @@ public sealed partial class ChooseArmyPanel : IPanel
     {
         var arguments = varStore?.Get<ChooseArmyPanelService.Arguments>();
         plan = arguments?.Plan;
-        mPropLimitType = arguments?.Lesson ?? "";
+        lesson = arguments?.Lesson ?? "";
         if (plan is not null)
             mTextTitle.text = API.Text.GetUIString(plan.Kind.Title);
         if (plan is ChallengeAttempt challenge)
@@ -114,7 +114,7 @@ public sealed partial class ChooseArmyPanel : IPanel
     {
         if (rows.Count == 0)
             return API.Text.GetUIString("ChooseArmyPanel_None");
-        if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable))
+        if (!rows.Exists(static row => row.Way.IsOpen))
             return API.Text.GetUIString((plan as MapMarch)?.BlockedReason ?? "ChooseArmyPanel_PathBlock");
         if (plan is null)
             return "";
@@ -139,7 +139,7 @@ public sealed partial class ChooseArmyPanel : IPanel
     {
         if (row.IsTooTired)
             mObjHelp.SetActive(true);
-        else if (Attackable(row))
+        else if (CanLearn(row))
             Raise(CLICK_SHOWARMYGENERAL, row);
     }
 
@@ -147,12 +147,12 @@ public sealed partial class ChooseArmyPanel : IPanel
     /// Returns whether the army may go to the target. If all its heroes have already learned everything that they can
     /// learn there, tells the player so and returns false.
     /// </summary>
-    bool Attackable(ArmyItem row)
+    bool CanLearn(ArmyItem row)
     {
-        if (mPropLimitType.Length == 0 || !HeroLessons.HaveLearnedAll(row.Heroes, row.TargetPos))
+        if (lesson.Length == 0 || !HeroLessons.HaveLearnedAll(row.Heroes, row.TargetPos))
             return true;
         // "Your heroes can learn no more {0} here."
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_WorldTreasure_13", API.Text.GetUIString(mPropLimitType)));
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_WorldTreasure_13", API.Text.GetUIString(lesson)));
         return false;
     }
 }

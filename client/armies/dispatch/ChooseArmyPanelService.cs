@@ -88,8 +88,8 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
             var isNear = home == API.Role.MainCityPos || IntVector2.Distance(home, target) <= MaxCalculatedDistance;
             var row = isNear
                 ? march.PlanRoute(army, rowsByHome.GetValueOrDefault(home))
-                : new(army, FighterHelper.Reachable, ArmyItem.Unknown, areaList: null, target, march);
-            if (row.areaList is not null)
+                : new(army, MarchWay.Unknown, target, march);
+            if (row.Way.Route is not null)
                 rowsByHome.TryAdd(home, row);
             row.UnavailableReason = GetUnavailableReason(row, home, target);
             rows.Add(row);
@@ -107,8 +107,8 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
                 .ThenBy(row => IntVector2.Distance(GetHome(row.army), target))
                 .ThenBy(static row => row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
                 .ThenBy(static row => GetRank(row.army.GetMoveStatus()))
-                .ThenBy(static row => row.Timer)
-                .ThenByDescending(static row => row.CanReach)
+                .ThenBy(static row => row.Way.Seconds)
+                .ThenByDescending(static row => row.Way.Reach)
                 .ThenBy(static row => row.army.GetMoveStatus()),
         ];
 
@@ -147,9 +147,9 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
     void OnChosen(ArmyItem row)
     {
         var plan = row.Plan;
-        if (row.Timer == ArmyItem.Unknown && plan is MapMarch march)
+        if (row.Way == MarchWay.Unknown && plan is MapMarch march)
             row = march.PlanRoute(row.army);
-        if (row.CanReach != FighterHelper.Reachable && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)
+        if (!row.Way.IsOpen && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString(GetBarrier(plan)));
             return;

@@ -38,7 +38,7 @@ public sealed partial class ChooseArmySurePanel
             return API.Text.GetBuffString(losses.PreLoseDes);
         if (
             !plan.IsHeld
-            && plan.CountTroopsAfter(row.Timer) > 0
+            && plan.CountTroopsAfter(row.Way.Seconds) > 0
             && GetExperienceHint(plan.Level, heroes) is { Length: > 0 } experienceHint
         )
             return experienceHint;
@@ -95,7 +95,7 @@ public sealed partial class ChooseArmySurePanel
     /// </summary>
     static string? GetAdviceForCity(ArmyItem row, List<General> heroes)
     {
-        if (row.MarchT != MarchType.PURPOSE_TYPE_FIGHT || row.Plan.CountTroopsAfter(row.Timer) <= 0)
+        if (row.MarchT != MarchType.PURPOSE_TYPE_FIGHT || row.Plan.CountTroopsAfter(row.Way.Seconds) <= 0)
             return null;
         switch (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType)
         {
@@ -155,7 +155,7 @@ public sealed partial class ChooseArmySurePanel
     {
         var guards = row.Plan.Guards;
         var soldiersOfOneArmy = guards.Sum(static hero => hero.nCurSoldiers);
-        var soldiersOfAll = row.Plan.CountTroopsAfter(row.Timer);
+        var soldiersOfAll = row.Plan.CountTroopsAfter(row.Way.Seconds);
         if (soldiersOfAll <= 0 || soldiersOfOneArmy == 0)
             return null;
         var ownStrength = ArmyStrength.Of(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
@@ -169,7 +169,7 @@ public sealed partial class ChooseArmySurePanel
         var plan = row.Plan;
         if (ForecastFight(row, heroes) is not { } forecast)
         {
-            var hasDefenders = plan.IsHeld || plan.CountTroopsAfter(row.Timer) > 0;
+            var hasDefenders = plan.IsHeld || plan.CountTroopsAfter(row.Way.Seconds) > 0;
             // "Unknown defenders" / "No defenders"
             return API.Text.GetUIString(hasDefenders ? "UIChooseArmy36" : "UIChooseArmy37");
         }

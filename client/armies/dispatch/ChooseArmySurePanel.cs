@@ -211,7 +211,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         mEnd.text = row.bInnerCity
             ? row.Plan.TargetName
             : Island.WritePlace(row.Plan.TargetName, row.TargetPos.x, row.TargetPos.y);
-        mCostTime.text = row.StrTimer;
+        mCostTime.text = row.Way.TimeText;
         // Travel time, speed and costs don't matter inside the city.
         foreach (var value in new CText[] { mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost })
             value.Transform.Parent!.Owner.SetActive(!row.bInnerCity);

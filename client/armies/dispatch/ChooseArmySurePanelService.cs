@@ -158,7 +158,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
     void ShowArrival()
     {
         if (chosen is { bInnerCity: false } row)
-            Shown?.ShowArrival(row.Timer);
+            Shown?.ShowArrival(row.Way.Seconds);
     }
 
     /// <summary>Returns the name of the building or land at a place.</summary>
@@ -263,9 +263,9 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
         var warnings = new List<string>();
         if (Shown?.WarningToConfirm is { Length: > 0 } warning)
             warnings.Add(warning);
-        if (row.IsLong && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND)
+        if (row.Way.IsLong && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND)
             // "The journey takes {0}. Set out?"
-            warnings.Add(API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)));
+            warnings.Add(API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Way.Seconds)));
         if (warnings.Count > 0)
             SingleRequest.Ask(string.Join("\n", warnings), () => (HasStartedOrder, Shown is null), Send);
         else

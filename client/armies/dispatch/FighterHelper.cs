@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The calculation of routes and travel times for marches.</summary>
-public sealed class FighterHelper
+public sealed partial class FighterHelper
 {
     /// <summary>The army can get to the place.</summary>
     public const int Reachable = 1;
@@ -12,50 +12,35 @@ public sealed class FighterHelper
     /// <summary>The route has too many points.</summary>
     public const int TooLong = -1;
 
-    public static FighterHelper Instance { get; } = new();
-
-    /// <summary>Calculates an army's route to a place.</summary>
-    /// <param name="timer">Set to the travel time in seconds if the army can get there.</param>
-    /// <param name="areaList">Set to the route.</param>
-    /// <returns><see cref="Reachable"/>, <see cref="Blocked"/>, or <see cref="TooLong"/> for a route with too many
-    /// points.</returns>
-    public int GetReachTime(
-        IntVector2 nStart,
-        IntVector2 tarPos,
-        MarchType marchType,
-        float speed,
-        ref long timer,
-        ref List<IntVector2> areaList
-    )
+    /// <summary>Finds the way of an army to a place, at the given speed.</summary>
+    public static MarchWay FindWay(IntVector2 from, IntVector2 to, MarchType purpose, float speed)
     {
         if (speed <= 0 || WorldMapManager.Instance is not { } map)
-            return Blocked;
-        if (marchType == MarchType.PURPOSE_TYPE_STORM)
-        {
-            if (map.WorldBuild.GetBuildInfo(tarPos.x, tarPos.y)?.CantThroughWhenProtect() == true)
-                return Blocked;
-            areaList = [nStart, tarPos];
-        }
-        else
-            areaList =
-                StandingOrderKind.MarchFor(marchType) == MarchType.PURPOSE_TYPE_FIGHT
-                    ? FindRouteAroundProtected(map, nStart, tarPos)
-                    : map.FindPath(nStart, tarPos, marchType);
-        if (areaList.Count > RouteFinder.MaxPoints)
-            return TooLong;
-        if (!map.PathComplete(areaList, tarPos))
-            return Blocked;
-        timer = GetReachTime(areaList, speed, marchType);
-        return Reachable;
+            return new(Blocked, 0, []);
+        if (
+            purpose == MarchType.PURPOSE_TYPE_STORM
+            && map.WorldBuild.GetBuildInfo(to.x, to.y)?.CantThroughWhenProtect() == true
+        )
+            return new(Blocked, 0, []);
+        var route =
+            purpose == MarchType.PURPOSE_TYPE_STORM ? [from, to]
+            : StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_FIGHT
+                ? FindRouteAroundProtected(map, from, to)
+            : map.FindPath(from, to, purpose);
+        if (route.Count > RouteFinder.MaxPoints)
+            return new(TooLong, 0, route);
+        return map.PathComplete(route, to)
+            ? new(Reachable, GetSeconds(route, speed, purpose), route)
+            : new(Blocked, 0, route);
     }
 
     /// <summary>
     /// Returns the travel time in seconds. For a fleet that carries goods from one trade house to another, it includes
     /// the return.
     /// </summary>
-    public long GetReachTime(List<IntVector2> areaList, float speed, MarchType marchType) =>
-        API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed)
-        * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
+    public static long GetSeconds(List<IntVector2> route, float speed, MarchType purpose) =>
+        API.UITools.GetMarchTimeBySpeedAndPaths(route, speed)
+        * (purpose == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
 
     /// <summary>Converts a route to the points that an order to the server contains.</summary>
     public static List<MapPoint> ToMapPoints(List<IntVector2> route) =>

@@ -9,17 +9,17 @@ public class MapMarch(MarchType purpose, int x, int y) : MarchPlan(purpose, x, y
     public override void Send(MarchChoice choice)
     {
         var row = choice.Row;
-        if (row.areaList is null)
+        if (row.Way.Route is not { } points)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("logic_error", NoRouteError));
             return;
         }
-        if (row.CanReach != FighterHelper.Reachable)
+        if (!row.Way.IsOpen)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString(BlockedReason));
             return;
         }
-        var route = FighterHelper.ToMapPoints(row.areaList);
+        var route = FighterHelper.ToMapPoints(points);
         if (MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
             API.DataService.Running<MarchTransPortService>()
                 ?.TransPort(
@@ -61,18 +61,12 @@ public class MapMarch(MarchType purpose, int x, int y) : MarchPlan(purpose, x, y
     public ArmyItem PlanRoute(ArmyInfo army, ArmyItem? sameStart = null)
     {
         var target = new IntVector2(TargetX, TargetY);
-        if (sameStart is { areaList: { } knownRoute })
-        {
-            var seconds =
-                sameStart.CanReach == FighterHelper.Reachable
-                    ? FighterHelper.Instance.GetReachTime(knownRoute, army.Speed, MarchT)
-                    : 0;
-            return new(army, sameStart.CanReach, seconds, knownRoute, target, this);
-        }
-        var time = 0L;
-        var route = new List<IntVector2>();
-        var home = new IntVector2(army.nReturnX, army.nReturnY);
-        var reach = FighterHelper.Instance.GetReachTime(home, target, MarchT, army.Speed, ref time, ref route);
-        return new(army, reach, time, route, target, this);
+        var way = sameStart is { Way: { Route: { } route } knownWay }
+            ? knownWay with
+            {
+                Seconds = knownWay.IsOpen ? FighterHelper.GetSeconds(route, army.Speed, MarchT) : 0,
+            }
+            : FighterHelper.FindWay(new(army.nReturnX, army.nReturnY), target, MarchT, army.Speed);
+        return new(army, way, target, this);
     }
 }

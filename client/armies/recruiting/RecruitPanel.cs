@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The window where the player chooses how many soldiers each hero of an army gets. It suggests as many as possible.
 /// </summary>
 [Layout("RecruitPanel")]
-public sealed class RecruitPanel : IPanel
+public sealed partial class RecruitPanel : IPanel
 {
     /// <summary>Raised when the player confirms the numbers, with a list of <see cref="NewSoldiers"/>.</summary>
     public const int RecruitSoldier = 10001;
@@ -56,7 +56,7 @@ public sealed class RecruitPanel : IPanel
     int[] suggestedCounts = [];
 
     /// <summary>Whether the army lives in a fort, where soldiers also cost contribution.</summary>
-    bool bFlag;
+    bool isInFort;
 
     public SceneObject SureButton => mbtnSureRecruit.Owner;
 
@@ -76,7 +76,7 @@ public sealed class RecruitPanel : IPanel
         var arguments = varStore?.Get<RecruitPanelService.Arguments>();
         if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(arguments?.Army) is { } army)
         {
-            bFlag = army.ArmyPos == ARMY_POS.GUILD_FORT;
+            isInFort = army.ArmyPos == ARMY_POS.GUILD_FORT;
             var isMainCity =
                 API.DataService.Running<CityInfoService>()?.GetCityByUID(arguments!.City)?.nMainCity != false;
             mTtile.text = army.ArmyPos switch
@@ -92,7 +92,7 @@ public sealed class RecruitPanel : IPanel
                 _ => army.strPosCityName,
             };
         }
-        mCosts[^1].SetActive(bFlag);
+        mCosts[^1].SetActive(isInFort);
         base.OnShow(varStore);
     }
 
@@ -147,7 +147,7 @@ public sealed class RecruitPanel : IPanel
         if (row.mGeneral is not { } hero || (uint)hero.nSoldier >= Recruits.Classes.Count)
             return 0;
         var others = GetCost(mRecruitItemList.Where(other => other != row));
-        var paidByContribution = Recruits.PaidBy(stock.Contribution, bFlag ? TroopCost.ContributionPerSoldier : 0);
+        var paidByContribution = Recruits.PaidBy(stock.Contribution, isInFort ? TroopCost.ContributionPerSoldier : 0);
         return (int)
             Recruits.MaxJoining(
                 Math.Min(hero.nMaxSoldiers - hero.nCurSoldiers, paidByContribution - others.Reserves.Sum()),
@@ -222,10 +222,10 @@ public sealed class RecruitPanel : IPanel
         foreach (var (index, costOfOne) in TroopCost.GetResourcesOfOne(hero.nSoldierLvType).Index())
             if (costOfOne > stock.Resources[index])
                 return TroopCost.GetShortageText(index);
-        if (bFlag && waitingHeroes.Count > 0)
+        if (isInFort && waitingHeroes.Count > 0)
             return API.Text.GetUIString("UIRecruitPanel006"); // "Not enough contribution."
         // A fort doesn't train any reserves: they must be transported there.
-        return bFlag ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
+        return isInFort ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
     }
 
     void OnSureRecruit()

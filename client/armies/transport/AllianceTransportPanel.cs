@@ -113,8 +113,8 @@ public sealed class AllianceTransportPanel : IPanel
         ArmySpeed.text = Wording.Decimal(army.Speed);
         PowerCost.text = MarchKind.FormatCost(MarchKind.GetStaminaCost(row), army.Stamina);
         mArmyDis.text = Wording.FullAmount(row.Siege);
-        mArmyCostTime.text = row.StrTimer;
-        ShowArrival(row.Timer);
+        mArmyCostTime.text = row.Way.TimeText;
+        ShowArrival(row.Way.Seconds);
     }
 
     /// <summary>

@@ -48,7 +48,7 @@ public sealed partial class AllianceTransportPanelService : WindowService<Allian
         Helper.Timer.CreateRepeatTimer(nameof(AllianceTransportPanelService), 1, _ =>
         {
             if (chosen is { } row)
-                Shown?.ShowArrival(row.Timer);
+                Shown?.ShowArrival(row.Way.Seconds);
         });
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(AllianceTransportPanelService)));
         RequestOften(RequestCapacity);

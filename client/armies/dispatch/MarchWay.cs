@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The way of an army to its target, and whether the army can get there.</summary>
+/// <param name="Reach"><see cref="FighterHelper.Reachable"/>, <see cref="FighterHelper.Blocked"/> or
+/// <see cref="FighterHelper.TooLong"/>.</param>
+/// <param name="Seconds">The travel time, or 0 if the army can't get there.</param>
+/// <param name="Route">The route; null if there is none, or if it hasn't been calculated.</param>
+public sealed record MarchWay(int Reach, long Seconds, List<IntVector2>? Route)
+{
+    const int LongMarchSeconds = 3600;
+
+    /// <summary>The way of an army that doesn't march across the map.</summary>
+    public static readonly MarchWay None = new(FighterHelper.Reachable, Seconds: 0, Route: null);
+
+    /// <summary>The way of a distant army, whose route is calculated only when the player chooses the army.</summary>
+    public static readonly MarchWay Unknown = new(FighterHelper.Reachable, long.MaxValue, Route: null);
+
+    public bool IsOpen => Reach == FighterHelper.Reachable;
+
+    /// <summary>The travel time as a text.</summary>
+    public string TimeText
+    {
+        get
+        {
+            if (!IsOpen)
+                return API.Text.GetUIString("ChooseArmyPanel_CantReach");
+            return this == Unknown ? "???" : Countdown.Write(Seconds);
+        }
+    }
+
+    /// <summary>Whether the march takes so long that the player has to confirm it.</summary>
+    public bool IsLong => Seconds > LongMarchSeconds;
+}

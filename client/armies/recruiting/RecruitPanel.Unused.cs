@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial class RecruitPanel
+{
+    bool bFlag => isInFort;
+}
