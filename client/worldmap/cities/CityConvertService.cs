@@ -62,12 +62,15 @@ public sealed partial class CityConvertService : BaseService
 
     // ---------- change of a city's kind
 
-    /// <summary>
-    /// Asks the player whether a branch city should become an outpost, or an outpost a branch city. In the text keys,
-    /// outposts are called "Sub".
-    /// </summary>
-    public void ChangeKind(CITYCORFLAG change, string cityUID)
+    /// <summary>Turns an outpost into a branch city if the player agrees.</summary>
+    public void TurnIntoBranch(string cityUID) => ChangeKind(CITYCORFLAG.FUSHUTOSUB, cityUID);
+
+    /// <summary>Turns a branch city into an outpost if the player agrees.</summary>
+    public void TurnIntoOutpost(string cityUID) => ChangeKind(CITYCORFLAG.SUBTOFUSHU, cityUID);
+
+    void ChangeKind(CITYCORFLAG change, string cityUID)
     {
+        // In the keys of the texts, outposts are called "Sub".
         var name = change == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";
         Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () =>
             Helper.Net.Send(

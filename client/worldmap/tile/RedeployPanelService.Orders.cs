@@ -39,12 +39,8 @@ public sealed partial class RedeployPanelService
         panel.On<IntVector2, bool>(RedeployPanel.CLICK_AVOID, AskForTruce);
         panel.On<IntVector2>(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
         panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETMAINCITY, static uid => CityChanges?.MakeMainCity(uid));
-        panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETFUSHUCITY, static uid =>
-            CityChanges?.ChangeKind(CITYCORFLAG.SUBTOFUSHU, uid)
-        );
-        panel.On<string>(RedeployPanel.CLICK_FUSHUCITY_SUBCITY, static uid =>
-            CityChanges?.ChangeKind(CITYCORFLAG.FUSHUTOSUB, uid)
-        );
+        panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETFUSHUCITY, static uid => CityChanges?.TurnIntoOutpost(uid));
+        panel.On<string>(RedeployPanel.CLICK_FUSHUCITY_SUBCITY, static uid => CityChanges?.TurnIntoBranch(uid));
         panel.On<IntVector2, bool>(RedeployPanel.CLICK_MOVECITY, static (place, isNewRegion) =>
             CityChanges?.AskToMove(place.x, place.y, isNewRegion)
         );
