@@ -42,7 +42,7 @@ public static class ArmyStrength
     public static long GetWallDamage(IEnumerable<General> heroes, IntVector2 target)
     {
         const float multiplierBase = 10_000;
-        var owner = WorldMapManager.Instance?.WorldTile.GetTileInfo(target.x, target.y)?.Adscription;
+        var owner = WorldMapManager.Instance?.WorldTile.GetTileInfo(target.x, target.y)?.HeldBy;
         var isHeldByStrangers =
             owner is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
             && API.DataService.Running<WorldRegionService>()?.CanPass(target.x, target.y) == true;

@@ -227,8 +227,8 @@ public sealed partial class WorldMapManager
         var defaultSound = info switch
         {
             { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
-            { Adscription: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
-            { Adscription: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
+            { HeldBy: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
+            { HeldBy: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
             { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
             _ => mStrCommonSoundPath,
         };
@@ -309,8 +309,8 @@ public sealed partial class WorldMapManager
         CurClickCoord = default;
         mPendingClick = default;
         eCurMode = ClickMode.None;
-        _curSelectedTileCoord = NoTile;
-        mPrevSelectedTileCoord = NoTile;
+        selectedTile = NoTile;
+        previousTile = NoTile;
         Helper.Timer?.DestroyTimer(DelayClickTileTimer);
     }
 }

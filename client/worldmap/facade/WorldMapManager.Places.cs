@@ -100,7 +100,7 @@ public sealed partial class WorldMapManager
         && Instance.WorldBuild.FindBuildingByMiddle(tile.x, tile.y) is null
         && (
             GetTileInfo(tile.x, tile.y) is not { } tileInfo
-            || tileInfo is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !tileInfo.bTreasureBox()
+            || tileInfo is { HeldBy: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !tileInfo.bTreasureBox()
         );
 
     /// <summary>
@@ -129,7 +129,7 @@ public sealed partial class WorldMapManager
         return new(
             (Ground)tile.GetTerrainType(),
             IsBuiltOn: Instance.WorldBuild.GetBuildInfo(x, y) is not null || info is { SmallTreasureResID: > 0 },
-            IsHeld: info is { Adscription: not TileAds.GRID_BELONG_NULL },
+            IsHeld: info is { HeldBy: not TileAds.GRID_BELONG_NULL },
             IsOwnLand: API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
         );
     }

@@ -58,7 +58,7 @@ public sealed partial class WorldViewService : BaseService
 
     void OnHolderChange(ObjectEvent e)
     {
-        if (e.data?.Get<RegionState>() is { Adscrip: RegionAds.None } freeRegion)
+        if (e.data?.Get<RegionState>() is { HeldBy: RegionAds.None } freeRegion)
             ShadeArea((ushort)freeRegion.AreaID);
         API.NextFrame.Next(UpdateLight);
     }

@@ -3,7 +3,7 @@ using System.Text;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The holder of an area of the map. The regions of cities have an enum of the same name.</summary>
-public sealed class RegionState
+public sealed partial class RegionState
 {
     // The lengths of the fields in the older file format, where all rows have the same length.
     public const int TYPE_INT = 4;
@@ -45,7 +45,7 @@ public sealed class RegionState
     /// The relation between the area's holder and the player. It is calculated each time it is read, because it can
     /// change when the player joins or leaves an alliance.
     /// </summary>
-    public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
+    public RegionAds HeldBy => API.MapRelationTools.GetRegionAds(this);
 
     /// <summary>
     /// The relation of that alliance to the player's. <see cref="eGuideRelation.GUILD_RELATION_NULL"/> if there is no

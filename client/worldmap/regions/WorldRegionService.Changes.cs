@@ -23,7 +23,7 @@ public sealed partial class WorldRegionService
     public RegionState? GetRegion(int regionId) => mRegionStates.GetValueOrDefault(regionId);
 
     /// <summary>Returns whether an area belongs to the player, their alliance, somebody else or nobody.</summary>
-    public RegionAds GetRegionAds(int regionId) => GetRegion(regionId)?.Adscrip ?? RegionAds.None;
+    public RegionAds GetRegionAds(int regionId) => GetRegion(regionId)?.HeldBy ?? RegionAds.None;
 
     /// <summary>Returns whether the player or their alliance holds an area.</summary>
     public bool bHasMyOrAllianceArea(ushort id) => GetRegionAds(id) is RegionAds.Mine or RegionAds.Ally;
@@ -77,7 +77,7 @@ public sealed partial class WorldRegionService
 
     void SetRegion(RegionState state)
     {
-        if (state.Adscrip == RegionAds.None)
+        if (state.HeldBy == RegionAds.None)
             mRegionStates.Remove(state.AreaID);
         else
             mRegionStates[state.AreaID] = state;

@@ -36,7 +36,10 @@ public sealed partial class TileInfo
             army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND
         ) ?? 0;
 
-    public void SetAdscription(int ads) => Adscription = (TileAds)ads;
+    /// <summary>Another name for <see cref="HeldBy"/>.</summary>
+    public TileAds Adscription => HeldBy;
+
+    public void SetAdscription(int ads) => HeldBy = (TileAds)ads;
 
     public bool bTreasureBox(int resID) => bTreasureBox();
 
@@ -50,7 +53,7 @@ public sealed partial class TileInfo
         set
         {
             mHead = value;
-            Adscription = (TileAds)(byte)value;
+            HeldBy = (TileAds)(byte)value;
             State = (TileState)(byte)(value >> 8);
             CityType = (CityType)(byte)(value >> 16);
             SmallTreasureResID = (byte)(value >> 24);

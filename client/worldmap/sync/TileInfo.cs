@@ -27,7 +27,7 @@ public sealed partial class TileInfo : TileBase
         PlayerUID = playerUID;
         AllianceName = allianceFullName;
         AllianceShort = allianceShortName;
-        Adscription = tileAds;
+        HeldBy = tileAds;
         ReplaceResWithSmallTreasure();
     }
 
@@ -40,7 +40,7 @@ public sealed partial class TileInfo : TileBase
     public int SmallTreasureLevel { get; set; }
 
     /// <summary>The relation between the tile's holder and the player.</summary>
-    public TileAds Adscription { get; private set; }
+    public TileAds HeldBy { get; private set; }
 
     /// <summary>The packed coordinate of the building that covers the tile; 0 for none.</summary>
     public uint BuildId { get; set; }
@@ -102,8 +102,8 @@ public sealed partial class TileInfo : TileBase
     /// Whether somebody holds the tile or a treasure lies there. False below a building, which shows its own mark.
     /// </summary>
     public bool HasOwnMark =>
-        CityType == CityType.CONF_CITY_TYPE_BLOCK && (Adscription != TileAds.GRID_BELONG_NULL || bTreasureBox());
+        CityType == CityType.CONF_CITY_TYPE_BLOCK && (HeldBy != TileAds.GRID_BELONG_NULL || bTreasureBox());
 
     public override string ToString() =>
-        $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {Adscription} TileX = {ServerX} TileY = {ServerY}";
+        $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {HeldBy} TileX = {ServerX} TileY = {ServerY}";
 }

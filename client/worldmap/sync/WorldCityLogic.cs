@@ -22,7 +22,7 @@ public sealed partial class WorldCityLogic(TileMap tileMap)
         tileInfo.ReplaceResWithSmallTreasure();
         if (Map.GetTileByDataCoord(tileInfo.ServerX, tileInfo.ServerY) is { Visible: true } tile)
             MapCity.ShowLand(tile);
-        Map.SetTileMapAdscrip(tileInfo);
+        Map.ShowMark(tileInfo);
     }
 
     public void RefreshBuild(WorldBuildInfo? buildInfo)
@@ -53,7 +53,7 @@ public sealed partial class WorldCityLogic(TileMap tileMap)
         TryRefreshLowDurationEffect(buildInfo);
         if (buildInfo.isAllianceFort() || buildInfo.isPersonalBuild())
             TryCreateFortBuildEffect(buildInfo);
-        Map.SetTileMapAdscrip(buildInfo);
+        Map.AssignTiles(buildInfo);
     }
 
     /// <summary>

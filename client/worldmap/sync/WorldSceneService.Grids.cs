@@ -216,7 +216,7 @@ public sealed partial class WorldSceneService
                 is {
                     BuildId: 0,
                     CityType: CityType.CONF_CITY_TYPE_BLOCK,
-                    Adscription: TileAds.GRID_BELONG_NULL,
+                    HeldBy: TileAds.GRID_BELONG_NULL,
                     SmallTreasureResID: 0,
                     CoolArmyCount: 0,
                 };

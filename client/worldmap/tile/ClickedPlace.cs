@@ -195,7 +195,7 @@ public sealed record ClickedPlace(Tile Tile)
         {
             if (OwnField is not null)
                 return PlaceKind.OwnField;
-            switch (Info?.Adscription)
+            switch (Info?.HeldBy)
             {
                 case TileAds.GRID_BELONG_SELF:
                     return PlaceKind.OwnField;

@@ -84,7 +84,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 
     protected override void OnStop()
     {
-        WorldMapManager.Instance.ResetSelectedTileMapAdscrip();
+        WorldMapManager.Instance.EndSelection();
         API.Event.Send(EventDefine.TilePanel_Closed);
     }
 }

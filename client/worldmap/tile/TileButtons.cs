@@ -330,7 +330,7 @@ static class TileButtons
         )
             return [];
         var isBuilt = build.Level > 0;
-        return place.Info?.Adscription switch
+        return place.Info?.HeldBy switch
         {
             TileAds.GRID_BELONG_SELF => isBuilt ? row.FSelfBtnFun : row.USelfBtnFun,
             TileAds.GRID_BELONG_ALLIANCE => isBuilt ? row.FGuildBtnFun : row.UGuildBtnFun,
@@ -348,8 +348,7 @@ static class TileButtons
             return [];
         var isBuilt = build is { Level: > 0, buildingState: not BuildingState.Building };
         var canManage = HasRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
-        IEnumerable<int> buttons = place.Info?.Adscription
-            is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL)
+        IEnumerable<int> buttons = place.Info?.HeldBy is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL)
             ? row.EnemyBtnFun
             : (isBuilt, IsPeace) switch
             {

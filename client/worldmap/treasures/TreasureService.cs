@@ -91,7 +91,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
 
     protected override void OnStop()
     {
-        Map.ResetSelectedTileMapAdscrip();
+        Map.EndSelection();
         API.Event.Send(EventDefine.TilePanel_Closed);
     }
 }

@@ -22,7 +22,7 @@ public sealed class GridTests : OnlineTest
             ("Oakford", "Bert", "Wolves", 3, 1),
             (building.NativeName, building.PlayerName, building.AllianceName, building.Level, building.Style)
         );
-        Assert.Equal(TileAds.GRID_BELONG_OTHER, WorldMapManager.GetTileInfo(X, Y)!.Adscription);
+        Assert.Equal(TileAds.GRID_BELONG_OTHER, WorldMapManager.GetTileInfo(X, Y)!.HeldBy);
 
         ReceiveGrids(city: false, X + 5, Y + 5, X + 9, Y + 9);
         Assert.NotNull(map.WorldBuild.GetBuildInfo(X, Y));
