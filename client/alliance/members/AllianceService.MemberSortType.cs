@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Enums about members and relations.
+// The order of the list of members.
 public sealed partial class AllianceService
 {
     /// <summary>
