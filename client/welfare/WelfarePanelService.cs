@@ -1,5 +1,7 @@
 using static Common.GetAwardState;
 using static Common.RedNoteType;
+using static Ordovan.GameLogic.RedPoint.RedPointType;
+using static Ordovan.GameLogic.UI.WelfarePage;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -114,63 +116,42 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
     List<WelfareIndex> CreateMenu()
     {
         var state = mWelfarePanelParams;
-        (WelfareIndex Entry, bool Listed)[] entries =
-        [
-            (
-                // "First purchase"
-                new("UI_Welfare_02", WelfarePage.FirstPurchase, RNT_FIRST_PAY, RedPointType.RED_TYPE_WELFARE_FIRST_PAY),
-                IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
-                    && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)
-            ),
-            (
-                new("UI_Welfare_GrouthPack", WelfarePage.GrowthPacks, RNT_SUPER_WELFARE),
-                state.GrouthReward.Exists(static pack => pack.statusOK)
-            ),
-            (
-                // "Growth fund"
-                new(
-                    "UI_Welfare_03",
-                    WelfarePage.GrowthFund,
-                    RNT_GROWING_FUND,
-                    RedPointType.RED_TYPE_WELFARE_FOUNDATION
-                ),
-                IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))
-            ),
-            (
-                // "Savings"
-                new(
-                    "UI_Welfare_04",
-                    WelfarePage.SavingsPlans,
-                    RNT_INVEST_WELFARE,
-                    RedPointType.RED_TYPE_WELFARE_INVEST
-                ),
-                IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
-                    && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))
-            ),
-            (
-                new(
-                    "HeroWelfare001", // "Hero packs"
-                    WelfarePage.HeroTasks,
-                    RedPoint: RedPointType.RED_TYPE_WELFARE_ACTIVITY
-                ),
-                true
-            ),
-            (new("UI_Welfare_WeekPack", WelfarePage.WeeklyPacks, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
-            (new("UI_Welfare_MonthPack", WelfarePage.MonthlyPacks, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
-            // "Exchange"
-            (
-                new("UI_Welfare_44", WelfarePage.Exchange, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE),
-                true
-            ),
-            // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
-            (
-                new("UI_Welfare_30", WelfarePage.GiftCode), // "Gift code"
-                IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion
-            ),
-            (new("UI_Welfare_49", WelfarePage.FastUpgrade), IsSold(PayOffers.FastUpgrade)), // "Quick rise"
-            (new("UI_Welfare_40", WelfarePage.StandingOrders), IsSold(PayCards.Orders)), // "Standing orders"
-        ];
-        return [.. entries.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
+        var menu = new List<WelfareIndex>();
+        if (
+            IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
+            && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)
+        )
+            Add("UI_Welfare_02", FirstPurchase, RNT_FIRST_PAY, RED_TYPE_WELFARE_FIRST_PAY); // "First purchase"
+        if (state.GrouthReward.Exists(static pack => pack.statusOK))
+            Add("UI_Welfare_GrouthPack", GrowthPacks, RNT_SUPER_WELFARE);
+        if (IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund)))
+            Add("UI_Welfare_03", GrowthFund, RNT_GROWING_FUND, RED_TYPE_WELFARE_FOUNDATION); // "Growth fund"
+        if (
+            IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
+            && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))
+        )
+            Add("UI_Welfare_04", SavingsPlans, RNT_INVEST_WELFARE, RED_TYPE_WELFARE_INVEST); // "Savings"
+        Add("HeroWelfare001", HeroTasks, redPoint: RED_TYPE_WELFARE_ACTIVITY); // "Hero packs"
+        if (state.WeekReward.Count > 0)
+            Add("UI_Welfare_WeekPack", WeeklyPacks, RNT_WEEK_WELFARE);
+        if (state.MonthReward.Count > 0)
+            Add("UI_Welfare_MonthPack", MonthlyPacks, RNT_MONTH_WELFARE);
+        Add("UI_Welfare_44", Exchange, RNT_EXCHANEG_SHOP, RED_TYPE_WELFARE_EXCHANGE); // "Exchange"
+        // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
+        if (IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion)
+            Add("UI_Welfare_30", GiftCode); // "Gift code"
+        if (IsSold(PayOffers.FastUpgrade))
+            Add("UI_Welfare_49", FastUpgrade); // "Quick rise"
+        if (IsSold(PayCards.Orders))
+            Add("UI_Welfare_40", StandingOrders); // "Standing orders"
+        return menu;
+
+        void Add(
+            string name,
+            WelfarePage page,
+            RedNoteType mark = RNT_NONE,
+            RedPointType redPoint = RedPointType.NONE
+        ) => menu.Add(new(name, page, mark, redPoint));
 
         static bool IsEnabled(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
         static bool IsSold(string product) =>
@@ -184,11 +165,11 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
     static WelfarePage GetFirstSubPanel(List<WelfareIndex> menu)
     {
         if (!Helper.shopHelper.HasStore)
-            return WelfarePage.HeroTasks;
+            return HeroTasks;
         if (menu.Find(static entry => entry.BeRed) is { } markedEntry)
             return markedEntry.Page;
         var first = menu[0].Page;
-        return first is WelfarePage.FirstPurchase or WelfarePage.GrowthPacks ? first : WelfarePage.HeroTasks;
+        return first is FirstPurchase or GrowthPacks ? first : HeroTasks;
     }
 
     /// <summary>
