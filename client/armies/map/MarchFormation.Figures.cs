@@ -1,0 +1,114 @@
+using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+// The figures that represent an army, and their places in the formation.
+sealed partial class MarchFormation
+{
+    // The layout of the blocks, which stand one behind the other, and of the leader in front of them.
+    const float FirstBlockX = 0.2f;
+    const float SmallBlockDepth = 0.26923078f;
+    const float BigBlockDepth = 0.35f;
+    const float BlockWidth = 0.85f;
+    const float LeaderX = 0.55f;
+
+    // The largest number of soldiers side by side in a block: on foot, and mounted.
+    const int SMALL_SOLDIER_COUNT = 7;
+    const int BIG_SOLDIER_COUNT = 4;
+
+    const int MaxBlocks = 3;
+    const int DefaultStyle = 300;
+
+    void AddBlocks(MarchInfo march, int otherMarches)
+    {
+        var x = FirstBlockX;
+        foreach (var type in march.soldierTypes.Take(otherMarches >= CrowdedMap ? 1 : MaxBlocks))
+        {
+            if (
+                type
+                is not (
+                    SoldierType.SOLDIER_TYPE_FOOTMAN
+                    or SoldierType.SOLDIER_TYPE_ARCHER
+                    or SoldierType.SOLDIER_TYPE_RIDER
+                )
+            )
+                continue;
+            var areRiders = type == SoldierType.SOLDIER_TYPE_RIDER;
+            AddBlock(march, type, x, GetFigureCount(otherMarches, areRiders));
+            x -= areRiders ? BigBlockDepth : SmallBlockDepth;
+        }
+        if (!API.Setting.SimpleMarchStyle && otherMarches < CrowdedMap)
+            AddLeader(march);
+    }
+
+    static int GetFigureCount(int otherMarches, bool areRiders)
+    {
+        if (otherMarches >= CrowdedMap)
+            return 1;
+        if (otherMarches >= ManyMarches)
+            return 2;
+        return areRiders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT;
+    }
+
+    SceneObject? AddDust()
+    {
+        if (
+            Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1")
+            is not { } template
+        )
+            return null;
+        var dust = Helper.Asset.Instantiate(template) as SceneObject;
+        dust?.Transform.SetParent(root.Transform, false);
+        return dust;
+    }
+
+    /// <summary>
+    /// Adds the figures of a beaten army: one soldier of each type, without the figure of the march style.
+    /// </summary>
+    void AddBeaten(MarchInfo march)
+    {
+        var x = SmallBlockDepth;
+        foreach (var (i, type) in march.soldierTypes.Take(MaxBlocks).Index())
+        {
+            var depth = type == SoldierType.SOLDIER_TYPE_RIDER ? BigBlockDepth : SmallBlockDepth;
+            x += i == 0 ? depth : -depth;
+            AddFigure(
+                new(IsOwn(march), type, isEuropean, root.Transform, FigureSize),
+                new(x, (1 - i) * BlockWidth / SMALL_SOLDIER_COUNT, 0)
+            );
+        }
+    }
+
+    static bool IsOwn(MarchInfo march) =>
+        march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
+
+    void AddBlock(MarchInfo march, SoldierType type, float x, int count)
+    {
+        for (var i = 0; i < count; i++)
+            AddFigure(
+                new(IsOwn(march), type, isEuropean, root.Transform, FigureSize),
+                new(x, BlockWidth / 2 - (i + 0.5f) * BlockWidth / count, 0)
+            );
+    }
+
+    void AddLeader(MarchInfo march)
+    {
+        var style = march.marchStyleID == 0 ? DefaultStyle : march.marchStyleID;
+        var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, SortingOrder);
+        leader.gameObject?.Transform.LocalScale = new(FigureSize * MapArmyController.ConfiguredScale);
+        leaderStyle = GetStyle(style, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
+        AddFigure(leader, new(LeaderX + (leaderStyle?.LandShowOffset.X ?? 0), 0, 0));
+        this.leader = leader;
+    }
+
+    static StyleConfInfo? GetStyle(int style, STYLE_TYPE type) =>
+        Tables.Get<StyleConfSerializer>()?.GetDataByID(style, type);
+
+    void AddFigure(MapArmyController soldier, Vector3 position)
+    {
+        soldier.formationPos = position;
+        soldier.Init();
+        soldier.SetSortingLayerName(SortingLayer);
+        armyControllers.Add(soldier);
+    }
+}
