@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The last temporary effect on a building of the map, and when the next one can be started.</summary>
-public class TileBuffInfoBase(int effect, long startedAt, int seconds)
+public partial class TileBuffInfoBase(int effect, long startedAt, int seconds)
 {
     /// <summary>The id of the effect; 0 for none.</summary>
     public int effectID { get; set; } = effect;
@@ -11,9 +11,6 @@ public class TileBuffInfoBase(int effect, long startedAt, int seconds)
 
     /// <summary>The seconds from the start of the effect until the next one can be started.</summary>
     public int cdTime { get; set; } = seconds;
-
-    /// <summary>Not in use: the seconds until the next effect can be started; 0 or less if it can be now.</summary>
-    public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 
 /// <summary>The last effect that an alliance has started on a war fort or a beacon.</summary>
@@ -30,7 +27,7 @@ public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int
 /// The effects on war forts and beacons. The server's answer doesn't name the building, so it is stored for the one
 /// requested last.
 /// </summary>
-public sealed class TileBuffDataSvr : BaseService
+public sealed partial class TileBuffDataSvr : BaseService
 {
     /// <summary>The last effect on each building, by its packed coordinate.</summary>
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
@@ -72,12 +69,4 @@ public sealed class TileBuffDataSvr : BaseService
         SetBuff(new(beacon.Effect, beacon.StartedAt, beacon.Cooldown, beacon.Orders));
 
     void SetBuff(WarTileBuffInfo buff) => mTileBuffInfoDic[PackedTile.Pack(lastQueryPos.x, lastQueryPos.y)] = buff;
-
-    // ---------- not in use
-
-    public void QueryTileBuff(TileInfo? tileInfo)
-    {
-        if (tileInfo is not null)
-            QueryTileBuff(tileInfo.ServerX, tileInfo.ServerY, tileInfo.CityType);
-    }
 }
