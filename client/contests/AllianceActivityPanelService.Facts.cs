@@ -36,7 +36,6 @@ public sealed partial class AllianceActivityPanelService
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         QueryWonderWarRank();
-        RequestUnused();
     }
 
     public void QueryWonderWarRank() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
@@ -116,11 +115,11 @@ public sealed partial class AllianceActivityPanelService
         var title = "AllianceActivityDetailScrollItem" + (int)fact;
         return fact switch
         {
-            ContestFact.LevelRankInRegion => FormatStateRank(
+            ContestFact.LevelRankInRegion => FormatRegionRank(
                 title,
                 standings.GetAllianceStateRank(Guild, ownAlliance.Level)
             ),
-            ContestFact.CityRankInRegion => FormatStateRank(title, standings.GetCityNumStateRank(Guild)),
+            ContestFact.CityRankInRegion => FormatRegionRank(title, standings.GetCityNumStateRank(Guild)),
             ContestFact.NationRank => (
                 API.Text.GetUIString(
                     ownAlliance.State < NationRanks.Duchy
@@ -155,9 +154,9 @@ public sealed partial class AllianceActivityPanelService
         rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString(); // "Not ranked"
 
     /// <summary>Returns the title and the value of a rank within a region, whose name belongs to the title.</summary>
-    (string, string) FormatStateRank(string title, (int Rank, string State) stateRank)
+    (string, string) FormatRegionRank(string title, (int Rank, string Region) best)
     {
-        var region = "Born_SuperRigon" + (stateRank.Rank == 0 ? ownAlliance.Region : stateRank.State);
-        return (API.Text.GetUIString(title, API.Text.GetUIString(region)), FormatRank(stateRank.Rank));
+        var region = "Born_SuperRigon" + (best.Rank == 0 ? ownAlliance.Region : best.Region);
+        return (API.Text.GetUIString(title, API.Text.GetUIString(region)), FormatRank(best.Rank));
     }
 }

@@ -28,12 +28,12 @@ public sealed partial class AllianceStandings
     /// <summary>
     /// Returns the alliance's best rank by number of cities within a region, and the region in which it has this rank.
     /// </summary>
-    public (int Rank, string State) GetCityNumStateRank(string guildName) =>
+    public (int Rank, string Region) GetCityNumStateRank(string guildName) =>
         GetBestRank(
             CityData
                 .Where(static city => city.StateType.Length > 0)
                 .GroupBy(static city => city.StateType)
-                .Select(state => (GetRankAmong(state, guildName), state.Key))
+                .Select(region => (GetRankAmong(region, guildName), region.Key))
         );
 
     static int GetRankAmong(IEnumerable<CityInfo> cities, string guildName)
@@ -70,13 +70,13 @@ public sealed partial class AllianceStandings
     /// <summary>
     /// Returns the alliance's best rank by level within a region, and the region in which it has this rank.
     /// </summary>
-    public (int Rank, string State) GetAllianceStateRank(string guildName, int level) =>
+    public (int Rank, string Region) GetAllianceStateRank(string guildName, int level) =>
         GetBestRank(
             Levels
-                .SelectMany(static row => row.States.Select(state => (State: state, Row: row)))
-                .GroupBy(static entry => entry.State)
-                .Select(state =>
-                    (GetAllianceRank([.. state.Select(static entry => entry.Row)], guildName, level), state.Key)
+                .SelectMany(static row => row.Regions.Select(region => (Region: region, Row: row)))
+                .GroupBy(static entry => entry.Region)
+                .Select(region =>
+                    (GetAllianceRank([.. region.Select(static entry => entry.Row)], guildName, level), region.Key)
                 )
         );
 
@@ -104,9 +104,6 @@ public sealed partial class AllianceStandings
         return holders;
     }
 
-    static (int Rank, string State) GetBestRank(IEnumerable<(int Rank, string State)> ranks) =>
-        ranks
-            .Where(static stateRank => stateRank.Rank > 0)
-            .OrderBy(static stateRank => stateRank.Rank)
-            .FirstOrDefault((0, ""));
+    static (int Rank, string Region) GetBestRank(IEnumerable<(int Rank, string Region)> ranks) =>
+        ranks.Where(static region => region.Rank > 0).OrderBy(static region => region.Rank).FirstOrDefault((0, ""));
 }

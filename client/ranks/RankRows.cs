@@ -142,7 +142,7 @@ public sealed class AllianceRankInfoBase
     public string strRegionName { get; private set; } = "";
 
     /// <summary>The ids of the regions of the alliance's leader and of its famous cities.</summary>
-    public IEnumerable<string> States => strRegionName.Split([',', '\u3001'], StringSplitOptions.RemoveEmptyEntries);
+    public IEnumerable<string> Regions => strRegionName.Split([',', '\u3001'], StringSplitOptions.RemoveEmptyEntries);
 
     public static AllianceRankInfoBase Read(string ranking, string text, int rank)
     {

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// The contests of each era. When the era ends, the best players and alliances in the rankings get a prize by mail.
 /// Wars between alliances are contests, too, and reward each fighter for what they did.
 /// </summary>
-sealed class ContestFeature(LocalServer server) : IFeature
+sealed partial class ContestFeature(LocalServer server) : IFeature
 {
     /// <summary>The largest number of alliances in the ranking by the time for which they have held wonders.</summary>
     const int MaxHolders = 10;
@@ -17,10 +17,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO, (session, _) => SendStanding(session));
-        router.On(ContestOrders.AskTimes, (session, _) =>
-            session.Reply(ContestAnswers.Times, new ContestTimes { Begin = Eras.StartOf(server.World), End = EndOfEra })
-        );
-        router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, SendTreasureScore);
+        RegisterUnused(router);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) => SendHoldersOfWonders(session));
         router.On<int>(NoticeSeenOrders.Contest, static (session, id) =>
         {
@@ -34,15 +31,6 @@ sealed class ContestFeature(LocalServer server) : IFeature
             foreach (var player in server.Sessions.Keys)
                 UpdateContests(player);
         });
-    }
-
-    static void SendTreasureScore(Session session, string property)
-    {
-        if (property == TreasureHunts.Score && Alliances.Of(session.Me) is { } alliance)
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO,
-                new AllianceProperty { Name = TreasureHunts.Score, Value = alliance.TreasureScore }
-            );
     }
 
     void SendHoldersOfWonders(Session session)
