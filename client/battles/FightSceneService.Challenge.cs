@@ -45,13 +45,9 @@ public sealed partial class FightSceneService
 
     void ListenToDialogues()
     {
-        Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
+        Watch<CDialogPanelService>(state =>
         {
-            if (
-                afterDialogue is not { } callback
-                || service != typeof(CDialogPanelService).FullName
-                || state != ServiceBaseManager.Destroied
-            )
+            if (state != ServiceBaseManager.Destroied || afterDialogue is not { } callback)
                 return;
             afterDialogue = null;
             callback();

@@ -15,12 +15,9 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
         Keep(challenges, Refresh);
         Keep(guards, Refresh);
         // Hide the controls while the player chooses an army, so that the camps stay visible.
-        Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
+        Watch<ChooseArmyPanelService>(state =>
         {
-            if (
-                service.Contains(nameof(ChooseArmyPanel), StringComparison.Ordinal)
-                && state != ServiceBaseManager.Stoped
-            )
+            if (state != ServiceBaseManager.Stoped)
                 Shown?.SetUIControlsShowState(state == ServiceBaseManager.Destroied);
         });
     }

@@ -27,7 +27,10 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
             GuaFightDataSvr.RequestItems()
         );
         AtEnd(static () => Helper.Timer.DestroyTimer(SendGuajiRewardPerMinHandler));
-        Listen<string, int>(EventDefine.ServiceState_Change, OnOtherSvrStateChange);
+        Watch<ChooseArmyPanelService>(OnOtherSvrStateChange);
+        Watch<FullRewardPanelService>(OnOtherSvrStateChange);
+        Watch<GuaRewardPreviewPanelService>(OnOtherSvrStateChange);
+        Watch<BattleReportPanelService>(OnOtherSvrStateChange);
     }
 
     protected override void OnPanel(NewGeneralChallengePanel panel)
@@ -65,22 +68,13 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
     void OnBattleFieldMsgHandler(ItemsFound found) =>
         Shown?.FlyRewardItems(found.Items.ConvertAll(static row => new AwardItemCellData(row.Item, row.Amount)));
 
-    /// <summary>Hides the bars of this window while a window that needs their place is open.</summary>
-    void OnOtherSvrStateChange(string name, int state)
+    /// <summary>Hides the controls of this window while a window that needs their place is open.</summary>
+    void OnOtherSvrStateChange(int state)
     {
-        const string choice = nameof(ChooseArmyPanel);
-        const string reward = nameof(FullRewardPanel);
-        const string preview = nameof(GuaRewardPreviewPanel);
-        const string report = "ReportPanel";
-        if (state == ServiceBaseManager.Stoped)
-            return;
-        var isClosed = state == ServiceBaseManager.Destroied;
-        if (name.Contains(choice, StringComparison.Ordinal) || name.Contains(reward, StringComparison.Ordinal))
-            Shown?.SetUIControlsShowState(isClosed);
-        else if (
-            (name.Contains(preview, StringComparison.Ordinal) || name.Contains(report, StringComparison.Ordinal))
-            && !(isClosed && API.UIService.StateRunning<FullRewardPanelService>())
-        )
-            Shown?.SetUIControlsShowState(isClosed);
+        if (state == ServiceBaseManager.Running)
+            Shown?.SetUIControlsShowState(false);
+        // The preview of the idle rewards closes as soon as the window with the rewards opens.
+        else if (state == ServiceBaseManager.Destroied && !API.UIService.StateRunning<FullRewardPanelService>())
+            Shown?.SetUIControlsShowState(true);
     }
 }

@@ -99,11 +99,7 @@ public abstract class BaseRedPoint
 
     /// <summary>Checks again when the player opens or closes a window.</summary>
     protected void Watch<TWindow>()
-        where TWindow : BaseService => Subscriptions.Listen<string>(EventDefine.ServiceState_Change, service =>
-        {
-            if (service == typeof(TWindow).FullName)
-                QueueCheck();
-        });
+        where TWindow : BaseService => Subscriptions.Watch<TWindow>(_ => QueueCheck());
 
     protected void Listen(params ReadOnlySpan<EventDefine> events)
     {

@@ -18,12 +18,9 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
             UpdateUI();
             GuaFightDataSvr.RequestItems();
         });
-        Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
+        Watch<FullRewardPanelService>(state =>
         {
-            if (
-                service.Contains(nameof(FullRewardPanel), StringComparison.Ordinal)
-                && state == ServiceBaseManager.Running
-            )
+            if (state == ServiceBaseManager.Running)
                 API.UIService.Close(this);
         });
     }

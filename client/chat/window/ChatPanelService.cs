@@ -78,15 +78,13 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     {
         API.UIService.Hide<MainPanelService>();
         // After a reconnect the main screen opens again, so it must be hidden again.
-        Listen<string>(EventDefine.ServiceState_Change, service =>
-        {
-            if (service == typeof(MainPanelService).FullName)
-                API.NextFrame.Next(_ =>
-                {
-                    if (Status == ServiceBaseManager.Running)
-                        API.UIService.Hide<MainPanelService>();
-                });
-        });
+        Watch<MainPanelService>(_ =>
+            API.NextFrame.Next(_ =>
+            {
+                if (Status == ServiceBaseManager.Running)
+                    API.UIService.Hide<MainPanelService>();
+            })
+        );
         AtEnd(static () => API.UIService?.Show<MainPanelService>());
     }
 

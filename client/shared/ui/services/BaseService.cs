@@ -147,6 +147,10 @@ public abstract class BaseService : EventDispatcher
     /// <inheritdoc cref="Subscriptions.Listen{T1, T2}"/>
     protected void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => Subscriptions.Listen(id, handler);
 
+    /// <inheritdoc cref="Subscriptions.Watch"/>
+    protected void Watch<TService>(Action<int> changed)
+        where TService : BaseService => Subscriptions.Watch<TService>(changed);
+
     /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
     protected void Listen(Signal? signal, Action handler) => Subscriptions.Listen(signal, handler);
 

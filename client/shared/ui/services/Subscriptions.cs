@@ -62,6 +62,17 @@ public sealed class Subscriptions
         });
 
     /// <summary>
+    /// Subscribes to the state of a service, for example to know when a window opens or closes. The handler gets the new
+    /// state, such as <see cref="ServiceBaseManager.Running"/>.
+    /// </summary>
+    public void Watch<TService>(Action<int> changed)
+        where TService : BaseService => Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
+        {
+            if (service == typeof(TService).FullName)
+                changed(state);
+        });
+
+    /// <summary>
     /// Subscribes to a signal of an object, such as <see cref="FriendsDataService.Changed"/>. Does nothing if there is
     /// no such object.
     /// </summary>
