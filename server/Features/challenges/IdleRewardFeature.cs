@@ -62,8 +62,9 @@ sealed class IdleRewardFeature(LocalServer server) : IFeature
         role.BattleFieldLastBalanceTime = now;
         if (lastTime == 0)
             return [];
-        var remainingTimeOfDay = Math.Max(0, Day - role.BattleFieldTotalOnlineTime);
-        var time = Math.Clamp(now - lastTime, 0, remainingTimeOfDay);
+        // In spite of its name, BattleFieldTotalOnlineTime is the time for which rewards are already waiting.
+        var timeUntilFull = Math.Max(0, Day - role.BattleFieldTotalOnlineTime);
+        var time = Math.Clamp(now - lastTime, 0, timeUntilFull);
         role.BattleFieldTotalOnlineTime += (int)time;
         var newItems = new List<ItemAmount>();
         var gains = gainsByStage.Last(gains => gains.Stage <= role.GernalChallengLevel);
