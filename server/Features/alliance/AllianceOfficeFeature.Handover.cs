@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 // The handover of the leadership. The next leader takes over after a day, unless the present one stops it.
-sealed partial class OfficeFeature
+sealed partial class AllianceOfficeFeature
 {
     void SendHandover(Session session, Alliance alliance) =>
         session.Reply(

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>
 /// The offices of an alliance and their rights, the groups that officers lead, and the succession of the leader.
 /// </summary>
-sealed partial class OfficeFeature(LocalServer server) : IFeature
+sealed partial class AllianceOfficeFeature(LocalServer server) : IFeature
 {
     /// <summary>A member, and their row in the alliance's table.</summary>
     sealed record Member(Player Player, AllianceMember Row)

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 // The groups of members that officers lead.
-sealed partial class OfficeFeature
+sealed partial class AllianceOfficeFeature
 {
     /// <summary>
     /// Sends the groups, one for each officer who has the right to lead one. The last entry counts the members without
