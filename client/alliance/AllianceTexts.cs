@@ -18,10 +18,10 @@ public static class AllianceTexts
     /// <summary>The word for the player's alliance in titles. It changes when the alliance becomes a nation.</summary>
     public static string OwnTitle =>
         API.Text.GetUIString(
-            (GuildLevel)API.Role.GuildState switch
+            API.Role.GuildState switch
             {
-                GuildLevel.None or GuildLevel.Alliance => "UI_Main_Func_Alliance",
-                GuildLevel.Duchy or GuildLevel.Realm => "AllianceNation100", // "Nation"
+                < NationRanks.Duchy => "UI_Main_Func_Alliance",
+                <= NationRanks.Kingdom => "AllianceNation100", // "Nation"
                 _ => "AllianceNation103", // "Empire"
             }
         );

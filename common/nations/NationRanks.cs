@@ -22,11 +22,16 @@ public enum GuildLevel
 }
 
 /// <summary>
-/// The ranks that alliances need: to count as a nation, and to declare war. The last one is the highest.
+/// The ranks of <see cref="GuildLevel"/> that the rules need, as numbers and with the names that players read.
 /// </summary>
 public static class NationRanks
 {
+    /// <summary>The lowest rank of a nation.</summary>
     public const int Duchy = (int)GuildLevel.Duchy;
+
+    /// <summary>The rank from which on an alliance can declare war.</summary>
     public const int Kingdom = (int)GuildLevel.Realm;
+
+    /// <summary>The highest rank.</summary>
     public const int Overlord = (int)GuildLevel.Overlod;
 }
