@@ -94,9 +94,10 @@ public sealed class PaymentJourney : ServerJourney
     void BuyInStoreWithLongOrders()
     {
         var silverBefore = Silver();
+        var paidBefore = store.Paid;
         // The orders of this store consist of three texts, separated by "|".
         new MeiZuChannelPay().Pay(Helper.shopHelper.FindProduct("Silver1")!);
-        Player.Until(() => store.Paid == 3, "The other store did not ask for the money");
+        Player.Until(() => store.Paid > paidBefore, "The other store did not ask for the money");
         // Wait a moment, so that the test also fails if the silver is delivered a second time.
         Player.Wait(1);
         Assert.Equal(silverBefore + 500, Silver());
@@ -104,6 +105,12 @@ public sealed class PaymentJourney : ServerJourney
 
     void CheckMessagesToStores()
     {
+        // The positions in the recorded calls. The arguments come after the name of the method.
+        const int method = 0;
+        const int afterAccount = 3;
+        const int product = 2;
+        const int storeNumber = 11;
+
         // The messages that each store gets about an order, and then about its payment. The latter usually contains the
         // product, the order and a signature.
         foreach (
@@ -142,12 +149,15 @@ public sealed class PaymentJourney : ServerJourney
                     Signature = "SIGN",
                 }
             );
+            var createOrder = kit.Calls[0];
+            var doPay = kit.Calls[1];
+            // Leave out what is the same for all stores, such as the player's account.
             Assert.Equal(
                 (pay.GetType(), order, money),
                 (
                     pay.GetType(),
-                    $"{kit.Calls[0][0]} {string.Join(' ', kit.Calls[0][3..])}",
-                    string.Join(' ', [kit.Calls[1][2], .. kit.Calls[1][11..]]).TrimEnd()
+                    string.Join(' ', [createOrder[method], .. createOrder[afterAccount..]]),
+                    string.Join(' ', [doPay[product], .. doPay[storeNumber..]]).TrimEnd()
                 )
             );
         }
@@ -199,7 +209,7 @@ public sealed class PaymentJourney : ServerJourney
         Player.Wait(0.3);
     }
 
-    /// <summary>A kit that records what it is asked, and never answers.</summary>
+    /// <summary>A kit that records each call as the method's name and its arguments, and never answers.</summary>
     sealed class RecordingKit : IPlatformKit
     {
         public List<string[]> Calls { get; } = [];
