@@ -40,8 +40,11 @@ public sealed class RuinsTests : ServerTest
         Ask(() => server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default);
 
     /// <summary>Moves the player's city to a town in the ruins. Returns the text key of a refusal, or null.</summary>
-    static string? Go(TestClient client, Landmark town) =>
-        client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, new MapPoint { X = town.X, Y = town.Y });
+    static string? Go(TestClient client, Landmark target) =>
+        client.Refusal(
+            C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS,
+            new MapPoint { X = target.X, Y = target.Y }
+        );
 
     /// <summary>Returns why a player can't attack this place, or null.</summary>
     string? RefusalOfAttack(string name, (int X, int Y) place) =>
@@ -214,16 +217,16 @@ public sealed class RuinsTests : ServerTest
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         Assert.Equal("Ruins_Inside", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
-        var his = PlaceOf("Bert");
-        Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(his.X, his.Y).Province));
+        var bertsCity = PlaceOf("Bert");
+        Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(bertsCity.X, bertsCity.Y).Province));
         // On the island, even members of the same alliance are enemies.
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = server.ArmyOf("Anna");
-        Assert.Equal("Island_NotYet", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
+        Assert.Equal("Island_NotYet", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, bertsCity.X, bertsCity.Y));
         AtTime(18, 16);
-        Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
+        Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, bertsCity.X, bertsCity.Y));
         server.PassTime(400);
         // Anna is the only one left, so the battle ends.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));

@@ -7,6 +7,7 @@ public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel
 {
     /// <summary>The cards to list. Without any arguments, the window lists the heroes of the card book.</summary>
     /// <param name="Letter">A letter of the pub. The server then sends the guests whom it can bring.</param>
+    /// <param name="Cards">The cards themselves, which the panel lists without asking the server.</param>
     public sealed record Arguments(PubCardPack? Letter = null, IEnumerable<General>? Cards = null);
 
     protected override void OnStart(VarStore? varStore)
@@ -27,7 +28,7 @@ public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel
         var cards = new List<General>();
         foreach (var guest in guests)
             if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(guest.Guest) is { } row)
-                cards.Add(new(row, bHandBook: true, 1, 0) { pubPercent = guest.Chance });
+                cards.Add(new(row, bHandBook: true, nLevel: 1, soldierLvType: 0) { pubPercent = guest.Chance });
         return [.. HeroManager.SortBestFirst(cards).OrderBy(static card => card.nCardType != Card_Type.HeroCard)];
     }
 }

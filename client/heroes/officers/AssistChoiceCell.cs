@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row with a hero whose profession is officer.</summary>
+/// <summary>A row with a hero who can become the officer of a post. Its data is the <see cref="General"/>.</summary>
 [Layout("AssistChoiceCell")]
 public sealed class AssistChoiceCell : ScrollCellBase
 {

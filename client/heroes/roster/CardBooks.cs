@@ -24,7 +24,10 @@ public static class CardBooks
                 .Get<HeroSerializer>()
                 ?.GetInfoByType((int)type)
                 ?.Where(card => isInBook(card.ID) && IsKnownHere(card.ID))
-                .Select(card => new General(card, bHandBook: true, 1, 0) { mShowCardType = book })
+                .Select(card => new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0)
+                {
+                    mShowCardType = book,
+                })
                 ?? []
         );
 

@@ -172,7 +172,7 @@ public sealed partial class NobilityPanel : IPanel
 
     /// <summary>
     /// Shows the player's title, which is their rank or their honour, and their scores. The required scores are always
-    /// those of the rank.
+    /// those of the rank. All cities count here, even if their level is too low for the rank.
     /// </summary>
     void ShowBoard()
     {

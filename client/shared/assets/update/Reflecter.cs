@@ -9,7 +9,8 @@ public sealed class Reflecter : Component
     public void LoadScriptLib()
     {
         LogHelper.LogWarning("Reflecter::LoadScriptLib State = ", LaunchInfo.useLibState);
-        if (GameLibrary.FindNewest().Version <= GameLibrary.RunningVersion)
+        var newest = GameLibrary.FindNewest();
+        if (newest.Version <= GameLibrary.RunningVersion)
         {
             LaunchInfo.GameLogicLibVersion = $"{GameLibrary.RunningVersion.Revision}";
             NextStage.Begin<ProgramEntry>();
@@ -18,7 +19,7 @@ public sealed class Reflecter : Component
         }
         try
         {
-            if (LibSignature.Verify(File.ReadAllBytes(GameLibrary.PathOf(LaunchInfo.useLibState))) is { } code)
+            if (LibSignature.Verify(File.ReadAllBytes(GameLibrary.PathOf(newest.Source))) is { } code)
             {
                 Start(Assembly.Load(code));
                 Destroy(Owner);

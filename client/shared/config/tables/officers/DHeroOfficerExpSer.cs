@@ -15,7 +15,7 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
     public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) =>
         GetData()?.GetAssistCond(assistJob);
 
-    /// <summary>Returns the castle level that a post requires.</summary>
+    /// <summary>Returns the castle level that a post requires, or 100 if the table is empty.</summary>
     public int GetNeedCityLevel(int officerId) => GetData()?.GetNeedCityLevel(officerId) ?? 100;
 
     /// <summary>Returns the text key of an officer's greeting, or an empty text.</summary>
