@@ -96,45 +96,37 @@ public sealed partial class HeroManager
             return false;
         if (GetHeroInfoByHeroId(strID) is not { } card)
             return false;
-        var type = (Card_Type)card.ItemType;
-        if (type is Card_Type.HeroCard or Card_Type.EvolveCard && IsOfLaterWorld())
-            return false;
-        switch (type)
+        var evolution = DSerMgr.Ins.GetHeroEvoStage(card.ID);
+        switch ((Card_Type)card.ItemType)
         {
-            case Card_Type.HeroCard when owned.GetGeneralByID(card.ID) is { } ownedHero:
-                return NeedsStarCard(ownedHero);
+            // Players get the later forms of a hero only by evolution. After that, the card brings stars.
+            case Card_Type.HeroCard
+                when evolution > 0
+                    && (
+                        API.Role.WorldType < EvolutionRules.WorldTypeOfCards(evolution)
+                        || !owned.IsGeneralGainedByID(card.ID)
+                    ):
+                return false;
             // An evolved hero still gets stars from the card of the old form.
             case Card_Type.HeroCard
-                when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
-                    && owned.GetGeneralByID(FindHeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
-                return NeedsStarCard(evolved);
-            case Card_Type.EvolveCard:
-                return materials.GetMaterialCard(card.ID) is null
-                    && owned.FindOwned(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID) is null;
+            or Card_Type.HeroUp when owned.GetGeneralByID(FindHeroOfSuit(card.CharacterSuitID)?.ID) is { } hero:
+                return NeedsStarCard(hero);
             case Card_Type.HeroCard:
-                return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
-                    && !HasOtherForm(card.ID)
-                    && CardBooks.IsKnownHere(card.ID);
+                return CardBooks.IsKnownHere(card.ID);
             case Card_Type.HeroUp:
-                return !HasOtherForm(GetHeroInfoByHeroUpMatId(card.ID)?.ID)
-                    && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero
-                    && NeedsStarCard(hero);
+                return false;
+            case Card_Type.EvolveCard:
+                return EvolutionRules.IsCardUseful(
+                    API.Role.WorldType,
+                    evolution,
+                    materials.GetMaterialCardCount(card.ID),
+                    hasEvolved: owned.FindOwned(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID) is not null
+                );
             default:
                 // The limit applies to the books in the bag together with those that heroes have learned.
                 var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentLearntAmount(card.ID) ?? 0;
                 return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
         }
-
-        bool IsOfLaterWorld()
-        {
-            var evolution = DSerMgr.Ins.GetHeroEvoStage(card.ID);
-            return evolution > 0 && !WorldTypes.CanEvolve(API.Role.WorldType, evolution);
-        }
-
-        // Returns whether the player has another form that this hero evolves to or from.
-        bool HasOtherForm(string? hero) =>
-            owned.FindEvolved(hero) is not null
-            || owned.IsGeneralGainedByID(DSerMgr.Ins.GetEvoInfoByNewHeroID(hero)?.HeroID);
     }
 
     // ---------- names

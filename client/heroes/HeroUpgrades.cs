@@ -81,7 +81,7 @@ public static class HeroUpgrades
             SoldierRules.NeedsPromotion(next.Level)
             && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(soldiers) is { } promotion
         )
-            return API.Role.IsNewWorld2
+            return API.Role.WorldType >= WorldTypes.PromotesSoldiers
                 && CanLead(next.Level - 1)
                 && promotion.ConsumeItem.Count > 1
                 && HasCards(promotion.ConsumeItem)

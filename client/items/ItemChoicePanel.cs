@@ -217,10 +217,10 @@ public sealed class ItemChoicePanel : IPanel
                 maxChoices = Math.Min(maxChoices, 1);
                 break;
             case Card_Type.HeroUp when owned?.GetGeneralByID(cards.GetHeroInfoByMatId(card.strID)?.ID) is { } hero:
-                maxChoices = Math.Min(maxChoices, hero.nColor - cards.GetHeroUpAndStageCount(hero.strID));
+                maxChoices = Math.Min(maxChoices, CountMissingStars(hero));
                 break;
             case Card_Type.HeroCard:
-                maxChoices = Math.Min(maxChoices, card.nColor - cards.GetHeroUpAndStageCount(card.strID));
+                maxChoices = Math.Min(maxChoices, CountMissingStars(card));
                 break;
             // Not in use: no item has a largest amount.
             case not Card_Type.HeroUp when info?.MaxAmount >= 1:
@@ -228,6 +228,10 @@ public sealed class ItemChoicePanel : IPanel
                 break;
         }
         return mSourceHeroInfo?.MaxGain == 1 ? Math.Min(maxChoices, 1) : maxChoices;
+
+        // Returns how many more star cards the hero needs, besides those in the bag.
+        int CountMissingStars(General hero) =>
+            HeroLevels.MaxStars(hero.nColor) - cards.GetHeroUpAndStageCount(hero.strID);
     }
 
     void OnClickOK()

@@ -29,20 +29,15 @@ public static class ItemContents
             return [];
         if (Tables.Get<DHeroCardFragmentSer>()?.GetByFragmentID(item.ID) is { } fragment)
             return GetFragmentCards(fragment, includesSecondGroup);
-        switch ((Card_Type)item.ItemType)
+        if (StarFragments.QualityOf((Card_Type)item.ItemType) is { } quality)
         {
-            case Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT:
-                var starCards = FindStars(HeroQuality.Great, out var hasHero);
-                if (!hasHero)
-                    notice = API.Text.GetSysString("fill_not_world_type");
-                else if (starCards.Count == 0 && FindCard(Substitutes.ForStar) is { } starSubstitute)
-                    return [CreateCard(starSubstitute, Substitutes.StarCount, bHandBook: false, chance: 1)];
-                return starCards;
-            case Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT:
-                var superCards = FindStars(HeroQuality.Best, out _);
-                if (superCards.Count == 0)
-                    notice = API.Text.GetSysString("super_not_fill");
-                return superCards;
+            var stars = FindStars(quality, out var hasHero);
+            if (stars.Count > 0)
+                return stars;
+            if (StarFragments.HasSubstitute(quality, hasHero))
+                return [CreateCard(FindCard(Substitutes.ForStar), Substitutes.StarCount, bHandBook: false, chance: 1)];
+            notice = API.Text.GetSysString(StarFragments.WhyUseless(quality));
+            return [];
         }
         var isChoice = item.CanSelect == 1;
         if (Tables.Get<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books)

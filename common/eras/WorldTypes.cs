@@ -22,11 +22,6 @@ public static class WorldTypes
 
     public static int Of(int era) => Math.Clamp(era - LastOldEra, 0, Newest);
 
-    /// <summary>
-    /// Returns whether heroes can evolve for the first time (1) or the second time (2) in a world of this type.
-    /// </summary>
-    public static bool CanEvolve(int type, int time) => type > time;
-
     /// <summary>Returns the era that raises a world to this type, or 0 for the type with which worlds begin.</summary>
     public static int EraOf(int type) => type <= 0 ? 0 : LastOldEra + type;
 

@@ -13,6 +13,21 @@ public static class EvolutionRules
     /// </summary>
     public static int NeededEvolutions(int times, int isComplete) => isComplete != 0 ? times : times - 1;
 
+    /// <summary>
+    /// Returns the lowest type of world in which players can get the cards for a hero's first (1) or second (2)
+    /// evolution. They can use a card that they have in any world.
+    /// </summary>
+    /// <param name="evolution">The number of the evolution, or 0 for heroes who haven't evolved.</param>
+    public static int WorldTypeOfCards(int evolution) => evolution == 0 ? 0 : evolution + 1;
+
+    /// <summary>
+    /// Returns whether a player has a use for the card of an evolution. Shops and fragments offer no others.
+    /// </summary>
+    /// <param name="ownedCards">How many of these cards the player has.</param>
+    /// <param name="hasEvolved">Whether the player's hero has already gone through this evolution.</param>
+    public static bool IsCardUseful(int worldType, int evolution, int ownedCards, bool hasEvolved) =>
+        worldType >= WorldTypeOfCards(evolution) && ownedCards == 0 && !hasEvolved;
+
     const int MaxTalentPoints = 30;
     const int PointsPerStar = 2;
 

@@ -12,11 +12,11 @@ public static class HeroLevels
     /// <summary>The type of the rows in the table "PropAffect" that say what a new star brings.</summary>
     public const int StarBonus = 2;
 
-    /// <summary>
-    /// Returns whether a hero has all stars, which they need for evolving. The better their quality, the more stars
-    /// they can have.
-    /// </summary>
-    public static bool HasAllStars(int stars, int color) => stars >= color;
+    /// <summary>Returns how many stars heroes of this quality can have.</summary>
+    public static int MaxStars(int color) => color;
+
+    /// <summary>Returns whether a hero has all stars, which they need for evolving.</summary>
+    public static bool HasAllStars(int stars, int color) => stars >= MaxStars(color);
 
     /// <summary>
     /// Returns the quality of the treatises that raise a hero's skill. Great heroes and the best ones use the same.

@@ -55,6 +55,15 @@ public static class PubRules
     const long InvitationPause = 15 * ServerDays.Seconds;
 
     /// <summary>
+    /// Returns whether a guest is one of those who can be invited without a letter. They must also trust the player a
+    /// little, and their card must still be useful to the player.
+    /// </summary>
+    /// <param name="hasEvolved">Whether the player has this hero in a later form. The old one can't be invited any
+    /// more.</param>
+    public static bool CanBeInvited(Card_Type guest, int quality, bool hasEvolved) =>
+        guest == Card_Type.HeroCard && quality >= HeroQuality.Great && !hasEvolved;
+
+    /// <summary>
     /// Returns the time from which on the player can invite another great hero without a letter, in seconds since 1970.
     /// </summary>
     /// <param name="lastInvitation">When the player last invited such a hero, or 0.</param>

@@ -141,14 +141,14 @@ public sealed class AcquiringWayPanel : IPanel
     /// </summary>
     void ShowUnlockEra(string card)
     {
-        var evolution = DSerMgr.Ins.GetHeroEvoStage(card);
-        if (evolution == 0 || WorldTypes.CanEvolve(API.Role.WorldType, evolution))
+        var neededWorldType = EvolutionRules.WorldTypeOfCards(DSerMgr.Ins.GetHeroEvoStage(card));
+        if (API.Role.WorldType >= neededWorldType)
             return;
         mGetWayTxt.text +=
             "\n"
             + Text(
                 "UI_SoldierEvoBtn2", // "This opens in the era "{0}"."
-                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(evolution + 1))
+                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(neededWorldType))
             );
         mbtnGo.Owner.SetActive(false);
     }

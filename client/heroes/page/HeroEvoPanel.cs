@@ -215,7 +215,8 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
 
     void ShowCost(General hero, DHeroEvoInfo row)
     {
-        mStageCond.text = API.Text.GetUIString("HeroEvo_Stars") + "  " + Wording.Cost(hero.nStage, hero.nColor);
+        mStageCond.text =
+            API.Text.GetUIString("HeroEvo_Stars") + "  " + Wording.Cost(hero.nStage, HeroLevels.MaxStars(hero.nColor));
         mSkillCond.text =
             API.Text.GetUIString("HeroEvo_Skill") + "  " + Wording.Cost(hero.skillLevel, EvolutionRules.SkillLevel);
         mCostCard.text =

@@ -21,8 +21,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
 
     /// <summary>
     /// Returns the great heroes who already trust the player a little, and who can still join or get a star. The best
-    /// come first, then those who trust the player most. Heroes that have evolved are left out, because their old form
-    /// can't be invited any more.
+    /// come first, then those who trust the player most.
     /// </summary>
     public static List<OldFriend> FindFriends(PubFavorRecord trust)
     {
@@ -32,9 +31,12 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         foreach (var favor in trust.Data)
         {
             var id = favor.strConfig;
-            if (favor.nFavor <= 0 || !HeroManager.Instance.CanObtainCard(id) || heroes.FindEvolved(id) is not null)
-                continue;
-            if (heroes.GetCard(id) is not { nCardType: Card_Type.HeroCard, nColor: >= HeroQuality.Great } hero)
+            if (
+                favor.nFavor <= 0
+                || heroes.GetCard(id) is not { } hero
+                || !PubRules.CanBeInvited(hero.nCardType, hero.nColor, heroes.FindEvolved(id) is not null)
+                || !HeroManager.Instance.CanObtainCard(id)
+            )
                 continue;
             var maxFavor = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.MaxFavor ?? 0;
             friends.Add(new(hero, favor.nFavor, maxFavor, heroes.IsGeneralGainedByID(id)));

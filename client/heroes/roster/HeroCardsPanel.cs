@@ -29,7 +29,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     /// <summary>Raised when the player clicks a hero. Value: the arguments of the hero's page.</summary>
     public const int OPEN_HERO_CARD_INFO = 1001;
 
-    // The events for a click on soldiers, on an item to use, and on a card for heroes or soldiers. The data is the
+    // The events for a click on soldiers, on an item, and on a card for heroes or soldiers in the bag. The data is the
     // card.
     public const int OPEN_SOLDIER_INFO = 1002;
     public const int ON_CLICK_MATITEM = 1003;
@@ -267,6 +267,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
 
     void OpenCard(General card)
     {
+        // Cards for heroes and soldiers can't be used from the bag, so they are only shown large.
         if (card.nCardType is not (Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.SoldierUp))
             Raise(ON_CLICK_MATITEM, card);
         else if (card is MaterialCard)

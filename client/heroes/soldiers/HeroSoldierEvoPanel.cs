@@ -37,7 +37,8 @@ public sealed class HeroSoldierEvoPanel : HeroSoldierChangeBase
         }
         SetSoldierInfo(mSoldierLvType, evolution.TargetSoldierLvType);
         var canPay = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
-        mLabel.text = API.Role.IsNewWorld2
+        var canPromote = API.Role.WorldType >= WorldTypes.PromotesSoldiers;
+        mLabel.text = canPromote
             ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")
             : API.Text.GetUIString(
                 "UI_SoldierEvoBtn2", // "This opens in the era "{0}"."
@@ -45,7 +46,7 @@ public sealed class HeroSoldierEvoPanel : HeroSoldierChangeBase
                     ?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers))
                     ?? ""
             );
-        mBtnAct.Interactable = API.Role.IsNewWorld2 && canPay;
+        mBtnAct.Interactable = canPromote && canPay;
     }
 
     protected override void Act(General hero) =>

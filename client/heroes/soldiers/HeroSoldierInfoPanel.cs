@@ -100,7 +100,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         mBtnEvoReview.Owner.SetActive(
             mFromType is not (HeroCardPhoto.Type.HERO_CARD_INFO or HeroCardPhoto.Type.LEARN_SOLDIER)
                 && !mIsEvoState
-                && API.Role.IsNewWorld2
+                && API.Role.WorldType >= WorldTypes.PromotesSoldiers
                 && !SoldierRules.AreWeak(row.Color)
                 && FindEvolution(soldierLvType) is not null
         );

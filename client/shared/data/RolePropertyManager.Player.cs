@@ -83,7 +83,6 @@ public sealed partial class RolePropertyManager
     public int WorldType => Int(WORLDTYPE);
     public bool IsOldWorld => WorldTypes.IsOld(WorldType);
     public bool IsNewWorld => WorldType >= (int)WorldTypeDefine.NewWorld1;
-    public bool IsNewWorld2 => WorldType >= (int)WorldTypeDefine.NewWorld2;
 
     public int WorldTaskIndex => WorldType == 0 ? 1 : WorldType;
 

@@ -61,6 +61,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of heroes that a formation can have.</summary>
     public int FormationHeroNum => Int(FORMATION_HERONUM);
 
+    public bool IsNewWorld2 => WorldType >= (int)WorldTypeDefine.NewWorld2;
     public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;
 
     /// <summary>The id of the player's region. The server never sets it.</summary>

@@ -24,6 +24,7 @@ sealed partial class PubTalkFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On<TalkToGuest>(PubOrders.C2S_SUB_MSG_INTERACT, OnTalk);
+        // Two orders share this number. The one for other guests has fewer values than the answer to an errand.
         router.On(PubOrders.C2S_SUB_MSG_HANDLE_TASK, (session, args) =>
         {
             if (args.Left == ChangeGuests.ValueCount)
@@ -237,10 +238,8 @@ sealed partial class PubTalkFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (
             GameTables.Get<HeroConfig>().Find(id) is not { } hero
-            || hero.ItemType != Card_Type.HeroCard
-            || hero.Color < HeroQuality.Great
+            || !PubRules.CanBeInvited(hero.ItemType, hero.Color, HasEvolved())
             || !Heroes.IsCardUseful(player, id)
-            || HasEvolved()
             || FindTrust(player, id) is not { } trust
         )
             return;
@@ -259,7 +258,6 @@ sealed partial class PubTalkFeature(LocalServer server) : IFeature
         LeaveTable(player, id);
         Reveal(session, Join(player, trust));
 
-        // The old form of an evolved hero can't be invited any more.
         bool HasEvolved() => Heroes.FindHeroOf(player, id) is { } held && held.Config != id;
     }
 

@@ -10,7 +10,7 @@ namespace Server.Features;
 static class Fragments
 {
     public static bool IsFragment(HeroConfig item) =>
-        item.ItemType is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
+        StarFragments.QualityOf(item.ItemType) is not null
         || GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item.ID) is not null;
 
     /// <summary>Combines fragments, of which the player must have enough, and gives the player the results.</summary>
@@ -60,8 +60,8 @@ static class Fragments
 
     static Drop? DrawResult(Player player, HeroConfig item)
     {
-        if (item.ItemType is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT)
-            return DrawStar(player, item.ItemType == Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT);
+        if (StarFragments.QualityOf(item.ItemType) is { } quality)
+            return DrawStar(player, quality);
         var results = GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item.ID)!.Results;
         // Choose from the first group that still contains something useful.
         foreach (var group in results.GroupBy(static result => result.Group))
@@ -74,13 +74,12 @@ static class Fragments
     }
 
     /// <summary>
-    /// Returns a star card for one of the player's great or best heroes. If no great hero needs one, returns a
-    /// substitute. Returns null if no best hero needs one, or if the player has no such hero.
+    /// Returns a star card for one of the player's heroes of this quality. If none of them needs one, returns a
+    /// substitute, or null if there is none.
     /// </summary>
-    static Drop? DrawStar(Player player, bool isForBestHeroes)
+    static Drop? DrawStar(Player player, int quality)
     {
-        var color = isForBestHeroes ? HeroQuality.Best : HeroQuality.Great;
-        var heroes = player.Own<Hero>().Where(hero => hero.Color == color).ToList();
+        var heroes = player.Own<Hero>().Where(hero => hero.Color == quality).ToList();
         var cards = heroes
             .Where(hero => Heroes.IsCardUseful(player, hero.Config))
             .Select(static hero => Heroes.StarCard(hero.Config))
@@ -88,8 +87,9 @@ static class Fragments
             .ToList();
         if (cards.Count > 0)
             return Rewards.One(cards[Random.Shared.Next(cards.Count)], 1);
-        var hasSubstitute = !isForBestHeroes && heroes.Count > 0;
-        return hasSubstitute ? Rewards.One(Substitutes.ForStar, Substitutes.StarCount) : null;
+        return StarFragments.HasSubstitute(quality, hasHero: heroes.Count > 0)
+            ? Rewards.One(Substitutes.ForStar, Substitutes.StarCount)
+            : null;
     }
 
     static bool IsUseful(Player player, string id)
@@ -101,7 +101,7 @@ static class Fragments
 
     /// <summary>
     /// Returns whether the player has a use for an item. It is false only for a card for evolving or its fragments, if
-    /// the player already has the card, has evolved the hero, or heroes can't evolve in the current era.
+    /// the player already has the card, has evolved the hero, or the card isn't on offer yet in the current era.
     /// </summary>
     public static bool HasUseFor(Player player, string item)
     {
@@ -111,11 +111,13 @@ static class Fragments
         var evolution = firstEvolution ?? GameTables.Get<HeroEvolution2Config>().Find("ConsumeCardID", item);
         if (evolution is null)
             return true;
-        var neededTimes = firstEvolution is null ? 2 : 1;
+        var number = firstEvolution is null ? 2 : 1;
         var hero = Heroes.FindHeroOf(player, evolution.NewHeroID);
-        var hasEvolved = hero is not null && Heroes.CountEvolutions(hero) >= neededTimes;
-        return WorldTypes.CanEvolve(WorldTypes.Of(Eras.Now(player.World)), neededTimes)
-            && Bag.Count(player, item) == 0
-            && !hasEvolved;
+        return EvolutionRules.IsCardUseful(
+            WorldTypes.Of(Eras.Now(player.World)),
+            number,
+            Bag.Count(player, item),
+            hasEvolved: hero is not null && Heroes.CountEvolutions(hero) >= number
+        );
     }
 }

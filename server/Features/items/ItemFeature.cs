@@ -42,11 +42,7 @@ sealed class ItemFeature : IFeature
         }
         var results = Fragments.Use(session, fragment, times);
         if (results.Count == 0)
-            session.Refuse(
-                fragment.ItemType == Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
-                    ? "super_not_fill"
-                    : "fill_not_world_type"
-            );
+            session.Refuse(StarFragments.WhyUseless(StarFragments.QualityOf(fragment.ItemType)));
         else if (results is [{ Count: 1 } single])
             Fragments.Reveal(session, single);
         else
