@@ -38,11 +38,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     }
 
     string? GetObstacle(ChallengeStage stage) =>
-        ChallengeDataService.GetObstacle(
-            stage.HasEnemies,
-            kind == ChallengeType.CHALLENGE_GENERAL ? 1 : Tries,
-            State!.ChallengeState
-        );
+        ChallengeDataService.GetObstacle(stage.HasEnemies, Tries, State!.ChallengeState);
 
     void TryChallenge()
     {

@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 {
     /// <summary>The building that the window is about, and its tile.</summary>
+    /// <param name="Kind">The kind of estate, as in the table "PersonalBuild".</param>
+    /// <param name="IsNew">Whether the player is about to build it.</param>
     public sealed record Arguments(IntVector2 Place, CityType Kind, bool IsNew = false);
 
     IntVector2 place;

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Pages with pictures and texts, and a tab for each. Their content is part of the layout.</summary>
 public abstract class HelpPages : IPanel
 {
+    /// <summary>The pages, in the order of their tabs.</summary>
     readonly List<SceneObject> mToggles = [];
 
     public override void OnStart()

@@ -69,6 +69,8 @@ public static class MarchRefusals
     /// <summary>The city is on the island, where players can only attack during the battle.</summary>
     public const string NoIslandBattle = "Island_NotYet";
 
-    /// <summary>The player can't take open ground yet, because the first era is peaceful.</summary>
+    /// <summary>
+    /// The player can't take open ground or build estates yet, because the first era is peaceful.
+    /// </summary>
     public const string EraOfPeace = "UIEstate_Peace";
 }

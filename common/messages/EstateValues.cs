@@ -9,5 +9,6 @@ public sealed record BuildEstate : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
+    /// <summary>The kind of estate, as in the table "PersonalBuild".</summary>
     public required CityType Kind { get; init; }
 }

@@ -23,6 +23,7 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 
     void OnChosen(FightArmyItemData row)
     {
+        // This also marks the fight as seen, so that this list leaves it out from now on.
         API.UIService.Running<MainPanelService>()?.OnClearFightNoctice(row);
         API.GoToTools.GoToTile(row.nDataX, row.nDataY, then: () =>
             API.UIService.Open<AllianceWarPanelService>(

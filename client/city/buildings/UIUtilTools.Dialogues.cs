@@ -13,7 +13,8 @@ public sealed partial class UIUtilTools
     /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the
     /// reward is requested too, usually after a dialogue of its own. Returns false if no dialogue was opened.
     /// </summary>
-    /// <param name="then">Runs after the dialogue of the reward if the function itself has no dialogue.</param>
+    /// <param name="then">What the caller does if no dialogue was opened. If there is only the one for the reward, it
+    /// runs after that.</param>
     public bool OnShowDialogue(
         VarStore? arguments,
         int innerBuildType,

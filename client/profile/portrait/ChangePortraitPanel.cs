@@ -8,7 +8,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
     public const int SureChangeSetPhoto = 1002;
 
     const int FrameSize = 170;
-    const int OwnPictureColor = 5;
+    const int ExtraPortraitColor = 5;
 
     [Child("Window/Preview/HeadFrame")]
     CImage mHeadFrame = null!;
@@ -71,41 +71,43 @@ public sealed class ChangePortraitPanel : FFBasePanel
     /// <summary>Lists the portraits again, because the player may have got new ones.</summary>
     public void UpdateUI()
     {
-        var ownPictures = API.DataService.Running<HeadDataSvr>()?.HeadRecordData ?? [];
-        m_topHeadIcons = [.. ListExtraPictures(ownPictures), .. SortPortraits(ListPublicPortraits(ownPictures))];
-        m_bottomHeadIcons = SortPortraits(ListHeroPortraits(ownPictures));
+        var ownedPortraits = API.DataService.Running<HeadDataSvr>()?.HeadRecordData ?? [];
+        m_topHeadIcons = [.. ListExtraPortraits(ownedPortraits), .. SortPortraits(ListPublicPortraits(ownedPortraits))];
+        m_bottomHeadIcons = SortPortraits(ListHeroPortraits(ownedPortraits));
         MarkSelected();
         mTopScrollRect.Fill(m_topHeadIcons);
         mBottomScrollRect.Fill(m_bottomHeadIcons);
     }
 
-    /// <summary>Returns the player's own pictures that don't replace any of the usual portraits.</summary>
-    static IEnumerable<PortraitGeneral> ListExtraPictures(List<HeadRecordData> ownPictures)
+    /// <summary>
+    /// Not in use: returns portraits that the player owns, but that aren't in the table. The server gives none.
+    /// </summary>
+    static IEnumerable<PortraitGeneral> ListExtraPortraits(List<HeadRecordData> ownedPortraits)
     {
         var usualPortraits = API.UITools.GetHeadIcons().Concat(API.UITools.GetHeroIcons()).ToList();
-        return ownPictures
-            .Where(picture => !usualPortraits.Exists(head => head.HeadID == picture.headID))
-            .Select(static picture => new PortraitGeneral(
+        return ownedPortraits
+            .Where(owned => !usualPortraits.Exists(head => head.HeadID == owned.headID))
+            .Select(static owned => new PortraitGeneral(
                 null,
                 isHave: true,
-                picture.headID,
-                picture.headIcon,
-                OwnPictureColor
+                owned.headID,
+                owned.headIcon,
+                ExtraPortraitColor
             ));
     }
 
-    static IEnumerable<PortraitGeneral> ListPublicPortraits(List<HeadRecordData> ownPictures) =>
+    static IEnumerable<PortraitGeneral> ListPublicPortraits(List<HeadRecordData> ownedPortraits) =>
         API
             .UITools.GetHeadIcons()
             .Select(head => new PortraitGeneral(
                 null,
                 isHave: true,
                 head.HeadID,
-                GetPicture(head, ownPictures),
+                GetPicture(head, ownedPortraits),
                 head.Color
             ));
 
-    static IEnumerable<PortraitGeneral> ListHeroPortraits(List<HeadRecordData> ownPictures)
+    static IEnumerable<PortraitGeneral> ListHeroPortraits(List<HeadRecordData> ownedPortraits)
     {
         var heroes = Tables.Get<HeroSerializer>();
         return API
@@ -114,18 +116,18 @@ public sealed class ChangePortraitPanel : FFBasePanel
                 heroes?.GetHeroInfoByHeroId(head.IconName),
                 PortraitRules.CanUse(
                     PortraitKind.OfHero,
-                    isOwned: ownPictures.Exists(picture => picture.headID == head.HeadID),
+                    isOwned: ownedPortraits.Exists(owned => owned.headID == head.HeadID),
                     hasHadHero: API.DataService.Running<GeneralInfoService>()?.IsHadByID(head.IconName) == true
                 ),
                 head.HeadID,
-                GetPicture(head, ownPictures),
+                GetPicture(head, ownedPortraits),
                 head.Color
             ));
     }
 
-    /// <summary>Returns the player's own picture for a portrait, or else the usual one.</summary>
-    static string GetPicture(RoleHeadInfo head, List<HeadRecordData> ownPictures) =>
-        ownPictures.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
+    /// <summary>Returns the picture of a portrait. That of an evolved hero isn't the one in the table.</summary>
+    static string GetPicture(RoleHeadInfo head, List<HeadRecordData> ownedPortraits) =>
+        ownedPortraits.Find(owned => owned.headID == head.HeadID)?.headIcon ?? head.IconName;
 
     /// <summary>Resets the preview to the portrait in use.</summary>
     public void OnRolePhotoChange()

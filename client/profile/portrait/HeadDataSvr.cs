@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's own pictures. Each replaces the portrait with the same id, or is an additional portrait if there is
-/// none.
+/// The portraits that the player owns, with their pictures. An evolved hero's portrait has another picture than in the
+/// table.
 /// </summary>
 public sealed class HeadDataSvr : RecordService<HeadRecord, HeadRecordData>
 {

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A picture that the player has for a portrait, such as that of a hero who has evolved.</summary>
+/// <summary>
+/// A portrait that the player owns: the one from their first login, or that of an evolved hero, which then has the
+/// picture of the hero's new card.
+/// </summary>
 public sealed class HeadRecordData : IRecordRow
 {
     public int headID { get; set; }
@@ -16,6 +19,6 @@ public sealed class HeadRecordData : IRecordRow
 }
 
 /// <summary>
-/// The record of the player's own pictures for portraits. Most portraits that they can choose are not in it.
+/// The record of the portraits that the player owns. Most portraits that they can choose are not in it.
 /// </summary>
 public sealed class HeadRecord() : Record<HeadRecordData>(RecordNameDefine.RECORDNAME_HEAD);

@@ -55,7 +55,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             throw new BadMessage($"players can't build {order.Kind}");
         var hasOwnName = name != kind.Name;
         if (Eras.IsPeace(server.World))
-            session.Refuse("UIEstate_Peace");
+            session.Refuse(MarchRefusals.EraOfPeace);
         else if (Sites.EstateRefusal(server, session.Me, x, y) is { } obstacle)
             session.Refuse(obstacle);
         else if (!EstateRules.IsSuitableLand(server.Places.ResourceAt(x, y), kind.BuildGridType, kind.BuildGridLevel))

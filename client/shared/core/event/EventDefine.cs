@@ -466,7 +466,7 @@ public enum EventDefine
     /// <summary>Buildings of other players have arrived. Values: their number, the buildings.</summary>
     OtherBuildings_Received = Reserved_Message_Define_2,
 
-    /// <summary>The player's own pictures for their portrait have changed.</summary>
+    /// <summary>The portraits that the player owns have changed.</summary>
     PortraitPhotos_Change = Reserved_Message_Define_3,
 
     /// <summary>The player has changed how far they can see in the city.</summary>

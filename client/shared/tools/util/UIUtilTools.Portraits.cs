@@ -15,9 +15,9 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>
-    /// Returns the name of a portrait in the sprite sheet. If the player has a picture of their own for the portrait,
-    /// such as that of a hero who has evolved, they see it for all players who use this portrait. Others don't see it,
-    /// because the server only sends them the portrait's id.
+    /// Returns the name of a portrait in the sprite sheet. Once a hero of the player has evolved, the player sees the
+    /// hero's new picture for everybody who uses this portrait. Others don't see it, because the server only sends them
+    /// the portrait's id.
     /// </summary>
     public string IconOf(int headId) =>
         API.DataService.Running<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
