@@ -20,14 +20,20 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     /// </summary>
     internal static int MaxPasswordChecks => Math.Max(1, Environment.ProcessorCount / 2);
 
-    readonly SemaphoreSlim passwordChecks = new(MaxPasswordChecks);
-
     /// <summary>
     /// The usual limit for new accounts from one address in an hour. Without a limit, somebody could create two
     /// thousand a minute and fill all land with abandoned cities. It leaves room for families and classes, who share an
     /// address behind a router. If all players share one behind a proxy, the server's options can raise the limit.
     /// </summary>
     public const int MaxNewPerHour = 30;
+
+    sealed record StoredPassword(string Account, string Salt, string Hash);
+
+    // Indexes of the accounts. Strangers can create many accounts, so a login must not search through all of them.
+    readonly Dictionary<string, Account> byName = IndexBy(world, static name => name);
+    readonly Dictionary<string, Account> byFoldedName = IndexBy(world, TypedText.Fold);
+
+    readonly SemaphoreSlim passwordChecks = new(MaxPasswordChecks);
 
     /// <summary>The names of the new accounts that were requested from each address in this hour.</summary>
     readonly Dictionary<IPAddress, HashSet<string>> newAccounts = [];
@@ -53,8 +59,6 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
             return true;
         return names.Count < maxNewAccounts && names.Add(name);
     }
-
-    sealed record StoredPassword(string Account, string Salt, string Hash);
 
     /// <summary>
     /// Checks a password, or creates the account. The work is done outside of the world's thread, because hashing takes
@@ -101,10 +105,6 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     }
 
     internal bool Has(string name) => Find(name) is not null;
-
-    // Indexes of the accounts. Strangers can create many accounts, so a login must not search through all of them.
-    readonly Dictionary<string, Account> byName = IndexBy(world, static name => name);
-    readonly Dictionary<string, Account> byFoldedName = IndexBy(world, TypedText.Fold);
 
     static Dictionary<string, Account> IndexBy(GameWorld world, Func<string, string> form) =>
         world.All<Account>().DistinctBy(account => form(account.Name)).ToDictionary(account => form(account.Name));

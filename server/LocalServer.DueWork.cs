@@ -6,6 +6,14 @@ namespace Server;
 // The work that is due each second and on each new day. A timer starts it, or the clock when a test advances it.
 public sealed partial class LocalServer
 {
+    static readonly TimeSpan maxPartTime = TimeSpan.FromMilliseconds(5);
+
+    /// <summary>The part with which the work of the present second continues, or 0 if everything is done.</summary>
+    int nextPart;
+
+    /// <summary>The players for whom the present day must still begin. Null until the first day of this run.</summary>
+    Queue<Player>? waitingForDay;
+
     /// <summary>
     /// Starts the timer for the next full second, so that work is finished at the moment when players see its countdown
     /// end, and not up to a second later.
@@ -49,9 +57,6 @@ public sealed partial class LocalServer
             Loop.Post(DoNextPart);
     }
 
-    /// <summary>The part with which the work of the present second continues, or 0 if everything is done.</summary>
-    int nextPart;
-
     /// <summary>Does a part of a second's work, which takes only some milliseconds.</summary>
     /// <param name="from">0 for the beginning, 1 for players whose day must still begin, and from 2 on the
     /// features.</param>
@@ -72,8 +77,6 @@ public sealed partial class LocalServer
         return nextFeature > 0 ? nextFeature + playerDays : 0;
     }
 
-    static readonly TimeSpan maxPartTime = TimeSpan.FromMilliseconds(5);
-
     void FollowClock(bool isStart = false)
     {
         var correctedDays = Clock.ContinueFrom(World.Day, isStart);
@@ -93,9 +96,6 @@ public sealed partial class LocalServer
         // After a restart of the server, this includes players for whom the day had not begun before.
         waitingForDay = new(World.Players);
     }
-
-    /// <summary>The players for whom the present day must still begin. Null until the first day of this run.</summary>
-    Queue<Player>? waitingForDay;
 
     /// <summary>
     /// Begins the new day for the waiting players, until the time is up. The day is saved with each player, so it never

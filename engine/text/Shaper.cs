@@ -26,6 +26,14 @@ static class Shaper
         public override int GetHashCode() => text.GetHashCode() * 31 + font.Id * 8 + look;
     }
 
+    /// <summary>
+    /// Font features that turn off localized glyphs. Otherwise the title font would draw Persian digits as Arabic ones,
+    /// whatever the language.
+    /// </summary>
+    static readonly Feature[] withoutLocalForms = [Feature.Parse("-locl")];
+
+    static Language language = new("und");
+
     // The cache has two generations. When the young one is full it becomes the old one, and texts that were not used
     // since are dropped.
     static HashMap<Key, ShapedText> young = new();
@@ -40,14 +48,6 @@ static class Shaper
         (young, old) = (new(), new());
         language = new Language(Fonts.Language == "" ? "und" : Fonts.Language);
     }
-
-    static Language language = new("und");
-
-    /// <summary>
-    /// Font features that turn off localized glyphs. Otherwise the title font would draw Persian digits as Arabic ones,
-    /// whatever the language.
-    /// </summary>
-    static readonly Feature[] withoutLocalForms = [Feature.Parse("-locl")];
 
     public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
     {

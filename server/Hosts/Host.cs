@@ -26,6 +26,11 @@ public abstract class Host : IAsyncDisposable
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
     readonly HashSet<Connection> connections = [];
+
+    // Bytes of the connections that were closed.
+    long received;
+    long sent;
+
     Task accepting = Task.CompletedTask;
 
     protected Host(LocalServer server)
@@ -63,9 +68,6 @@ public abstract class Host : IAsyncDisposable
                 return (received + connections.Sum(c => c.Received), sent + connections.Sum(c => c.Sent));
         }
     }
-
-    long received;
-    long sent;
 
     /// <summary>
     /// Returns the connection of a client on this machine by the client's port, or null if there is none.
