@@ -47,6 +47,13 @@ public static class NpcArmies
             hero.lExp = level.Exp - 1;
             hero.lMaxExp = level.Exp;
         }
+        Customize(hero, entry);
+        return hero;
+    }
+
+    /// <summary>Applies the values and skills that the hero has in this army instead of those on their card.</summary>
+    static void Customize(General hero, PropertyInfo entry)
+    {
         if (
             entry.ReloadProp > 0
             && API
@@ -72,6 +79,5 @@ public static class NpcArmies
             hero.strSkill = customSkills.Skill_rec.GetSkill(hero.strSkill) ?? "";
             hero.skillLevel = customSkills.Skill_rec.SkillLevel;
         }
-        return hero;
     }
 }

@@ -186,23 +186,10 @@ public sealed partial class Soldier
             action = ActorController.CHARACTER_CHEER;
         else if (action == ActorController.CHARACTER_STAND && teamLook.Gesture.Length > 0)
             action = teamLook.Gesture;
-        var movement = Position - lastPosition;
-        speed = float.Lerp(speed, seconds > 0 ? movement.Length() / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
-        CountSteps(movement.Length());
-        if (flinchSeconds > 0)
-            flinchSeconds -= seconds;
-        else if (shownTint != teamLook.Look)
-        {
-            shownTint = teamLook.Look;
-            controller.SetColor(
-                new(
-                    baseColor.R * shownTint.R,
-                    baseColor.G * shownTint.G,
-                    baseColor.B * shownTint.B,
-                    baseColor.A * shownTint.A
-                )
-            );
-        }
+        var distance = (Position - lastPosition).Length();
+        speed = float.Lerp(speed, seconds > 0 ? distance / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
+        CountSteps(distance);
+        UpdateTint(seconds);
         var isShooting = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
         var isStriking =
             action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK
@@ -223,25 +210,44 @@ public sealed partial class Soldier
                     ? TargetPosition - Position
                     : forward
             );
-        // Riders lower their lances shortly before they reach the enemy.
-        var isCharging =
-            IsRider && controller.CanTurn && speed > ChargingSpeed && target.Length() is > 0 and < ChargeDistance;
-        if (isShooting || isStriking)
-            controller.Play(action);
-        else if (isCharging)
-            controller.Play(ActorController.CHARACTER_MOVE_ATTACK);
-        else if (speed > WalkingSpeed)
-            controller.Play(
-                action == ActorController.CHARACTER_CHEER
-                    ? ActorController.CHARACTER_MOVE_CHEER
-                    : ActorController.CHARACTER_RUN
-            );
-        else
-            controller.Play(action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
+        controller.Play(isShooting || isStriking ? action : GetMovement(action, target));
         lunge = float.Lerp(
             lunge,
             isStriking && controller.IsStriking ? LungeDistance : 0,
             Math.Min(1, LungeSpeed * seconds)
+        );
+    }
+
+    /// <summary>Returns the animation for a soldier who isn't attacking at the moment.</summary>
+    string GetMovement(string action, Vector2 target)
+    {
+        // Riders lower their lances shortly before they reach the enemy.
+        if (IsRider && controller.CanTurn && speed > ChargingSpeed && target.Length() is > 0 and < ChargeDistance)
+            return ActorController.CHARACTER_MOVE_ATTACK;
+        var cheers = action == ActorController.CHARACTER_CHEER;
+        if (speed > WalkingSpeed)
+            return cheers ? ActorController.CHARACTER_MOVE_CHEER : ActorController.CHARACTER_RUN;
+        return cheers ? action : ActorController.CHARACTER_STAND;
+    }
+
+    /// <summary>Colours the soldier like his team, except for a moment after a hit.</summary>
+    void UpdateTint(float seconds)
+    {
+        if (flinchSeconds > 0)
+        {
+            flinchSeconds -= seconds;
+            return;
+        }
+        if (shownTint == teamLook.Look)
+            return;
+        shownTint = teamLook.Look;
+        controller.SetColor(
+            new(
+                baseColor.R * shownTint.R,
+                baseColor.G * shownTint.G,
+                baseColor.B * shownTint.B,
+                baseColor.A * shownTint.A
+            )
         );
     }
 

@@ -3,6 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The course of a battle, described in sentences.</summary>
 public static class BattleReportStory
 {
+    // The texts "The attacker" and "The defender".
+    const string AttackerKey = "UI_AllianceWar_06";
+    const string DefenderKey = "UI_AllianceWar_07";
+
     public static IEnumerable<string> CreateLines(BattleReport report, BattleReportUnit unit)
     {
         var left = report.LeftArmy;
@@ -11,32 +15,11 @@ public static class BattleReportStory
         foreach (var line in left.paramContent)
             yield return line;
         foreach (
-            var line in DescribeBonuses(left, "UI_AllianceWar_06", "StaticsFontColorGreen") // "The attacker"
-                .Concat(DescribeBonuses(right, "UI_AllianceWar_07", "StaticsFontColorYellow")) // "The defender"
+            var line in DescribeBonuses(left, AttackerKey, "StaticsFontColorGreen")
+                .Concat(DescribeBonuses(right, DefenderKey, "StaticsFontColorYellow"))
+                .Concat(DescribeClimateLosses(left))
         )
             yield return line;
-        if (left.preLose is { } losses)
-        {
-            var climate = Tables.Get<ClimateBuffSerializer>()?.GetClimateBuff(losses.climateID) is { } row
-                ? API.Text.GetBuffString(row.BuffName)
-                : "";
-            if (losses.attackLoseNum > 0)
-                yield return Text(
-                    "BattleReportCliLose",
-                    climate,
-                    Text(losses.layerTypeEnum.ToString()),
-                    Text("UI_AllianceWar_06"), // "The attacker"
-                    losses.attackLoseNum
-                );
-            if (losses.defenLoseNum > 0)
-                yield return Text(
-                    "BattleReportCliLose",
-                    climate,
-                    Text(losses.layerTypeEnum.ToString()),
-                    Text("UI_AllianceWar_07"), // "The defender"
-                    losses.defenLoseNum
-                );
-        }
         if (!unit.WasGuarded)
             foreach (
                 var line in DescribeOwnArmy(
@@ -69,6 +52,25 @@ public static class BattleReportStory
                 HeroName(talent.genID),
                 Text(color, $"<a href={talent.talentConfigID}>{API.Text.GetNameString(talent.talentConfigID)}</a>")
             );
+    }
+
+    /// <summary>Describes the soldiers that both sides lost to the climate before the battle.</summary>
+    static IEnumerable<string> DescribeClimateLosses(ArmyFrame army)
+    {
+        if (army.preLose is not { } losses)
+            yield break;
+        var climate = Tables.Get<ClimateBuffSerializer>()?.GetClimateBuff(losses.climateID) is { } row
+            ? API.Text.GetBuffString(row.BuffName)
+            : "";
+        foreach (var (side, count) in new[] { (AttackerKey, losses.attackLoseNum), (DefenderKey, losses.defenLoseNum) })
+            if (count > 0)
+                yield return Text(
+                    "BattleReportCliLose",
+                    climate,
+                    Text(losses.layerTypeEnum.ToString()),
+                    Text(side),
+                    count
+                );
     }
 
     /// <param name="enemyLevel">The level of the enemy's leader.</param>
