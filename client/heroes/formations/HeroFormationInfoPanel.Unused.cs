@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// because that page shows the new formation.
 /// </summary>
 [Layout("HeroFormationInfoPanel")]
-public sealed class HeroFormationInfoPanel : HeroFormationInfoBase
+public sealed class HeroFormationInfoPanel : NewHeroFormationInfoPanel
 {
     int formationId;
 

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>The base of the services for the windows about a hero's formations.</summary>
 public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel>
-    where TPanel : HeroFormationInfoBase, new()
+    where TPanel : NewHeroFormationInfoPanel, new()
 {
     protected override void OnStart(VarStore? varStore)
     {
