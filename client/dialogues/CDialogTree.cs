@@ -80,7 +80,7 @@ public sealed class CDialogDataFromOuter(
     /// <summary>The task that the trade house gives, or 0.</summary>
     public int mTaskID { get; set; }
 
-    public string RegionName => API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(mPos.x, mPos.y));
+    public string RegionName => WorldMapManager.ProvinceNameAt(mPos.x, mPos.y);
     public TaskMainInfo? Task =>
         mTaskID == 0 ? null : API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(mTaskID);
 

@@ -31,8 +31,7 @@ public sealed partial class AllianceBuildUPanel()
 
     protected override bool IsNew => isNew;
     protected override string KindName => mBuildInfo!.Name;
-    protected override string DefaultName =>
-        PlaceNames.Building(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(mPosX, mPosY)), KindName);
+    protected override string DefaultName => PlaceNames.Building(WorldMapManager.ProvinceAt(mPosX, mPosY), KindName);
     protected override long WorkEnd => work?.Fort.WorkEnd ?? 0;
 
     public SceneObject BuildButton => mBuildBtn.Owner;

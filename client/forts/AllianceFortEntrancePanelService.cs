@@ -33,7 +33,7 @@ public sealed partial class AllianceFortEntrancePanelService : AllianceWindowSer
     {
         if (Map is not { } map)
             return;
-        map.OnWorldMapGotoPos(nDatax, nDatay, showRedeployPanel: false);
+        map.MoveTo(nDatax, nDatay, openCard: false);
         map.AllowMousePan(false);
         map.AllowZoom(false);
         map.SetCameraDistance(RtsCameraDistance.Near);

@@ -54,7 +54,7 @@ public sealed partial class MainPanelService
             && map.InitedView
             && IntVector2.Distance(mainCity, map.CurDataCoord) > maxDistance
         )
-            map.OnWorldMapGotoPos(mainCity.x, mainCity.y, showRedeployPanel: false);
+            map.MoveTo(mainCity.x, mainCity.y, openCard: false);
         // Keep the place that the player is looking at, for example after a reconnect.
         else if (map.CurDataCoord != default)
             ForcedUpdateMiniMap(map.CurDataCoord.x, map.CurDataCoord.y);

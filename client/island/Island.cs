@@ -23,7 +23,7 @@ public static class Island
     /// <summary>Returns whether a tile is in the sea around the island, or on the island itself.</summary>
     internal static bool IsInSea(int x, int y) => x is > 1645 and < 2055 && y is > 5245 and < 5795;
 
-    public static bool IsAreaHidden(int area) => IsProvinceHidden(WorldMapManager.GetRegionProvinceId(area));
+    public static bool IsAreaHidden(int area) => IsProvinceHidden(WorldMapManager.ProvinceOf(area));
 
     public static bool IsProvinceHidden(int province) => IsSecret && province == IslandHours.Province;
 

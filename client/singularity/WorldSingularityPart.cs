@@ -107,7 +107,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             ),
             SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_TERRAIN => API.Text.GetUIString(area.layer.ToString()),
             SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_SUPREGION => API.Text.GetRegionName(
-                WorldMapManager.GetRegionProvinceId(area.index)
+                WorldMapManager.ProvinceOf(area.index)
             ),
             _ => "",
         };

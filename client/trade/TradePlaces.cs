@@ -22,7 +22,7 @@ static class TradePlaces
 
     static string PlaceNameKey(DTradeHouseBaseDataInfo house)
     {
-        var regionKey = WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);
+        var regionKey = WorldMapManager.ProvinceKeyAt(house.PosX, house.PosZ);
         return API.Text.GetRegionString(regionKey).Length > 0 ? regionKey : PlayerNames.Key(house.TradeName);
     }
 

@@ -291,11 +291,11 @@ public sealed class VivuzovedTradeDataService : BaseService
             return true;
         if (hint.Region > 0 && WorldMapManager.Instance.GetArea(house.PosX, house.PosZ) is { } area)
         {
-            var province = WorldMapManager.GetRegionProvinceId(area.index);
+            var province = WorldMapManager.ProvinceOf(area.index);
             if (province == hint.Region || Realm.RegionOf(province) == hint.Region)
                 return true;
         }
-        return hint.Province.Length > 0 && hint.Province == WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);
+        return hint.Province.Length > 0 && hint.Province == WorldMapManager.ProvinceKeyAt(house.PosX, house.PosZ);
     }
 
     static void OnExchanges(TradeHouseExchanges answer) =>

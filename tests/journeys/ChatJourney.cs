@@ -108,7 +108,7 @@ public sealed class ChatJourney : ServerJourney
 
         API.Chat.AddSystemChat("A treasure lies at (2253,2096).", GameTime.GetServerTimestamp);
         Assert.Contains(
-            API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(2253, 2096)) + ":2253,2096",
+            WorldMapManager.ProvinceNameAt(2253, 2096) + ":2253,2096",
             API.DataService.Running<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_SYSTEM)[^1].Context
         );
     }

@@ -101,7 +101,7 @@ public sealed class FortJourney : ServerJourney
         Server.Loop.Ask(() =>
             Server.AddFort(Alliances.Of(Anna)!, place.x, place.y, kind: CityType.CONF_CITY_TYPE_WAR_FORT)
         );
-        Map.QueryRangInfo(home.x, home.y, false);
+        Map.RequestAround(home.x, home.y);
         Player.Until(
             () => Map.WorldBuild.GetBuildInfo(place.x, place.y) is not null,
             "The fort does not show on the map"

@@ -17,7 +17,7 @@ public sealed class MapJourney : ServerJourney
         return (x, y);
     }
 
-    static int Province(int x, int y) => WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
+    static int Province(int x, int y) => WorldMapManager.ProvinceAt(x, y);
 
     [Fact]
     public void The_map_opens_at_the_players_city_and_can_be_dragged()
@@ -28,7 +28,7 @@ public sealed class MapJourney : ServerJourney
             () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y)?.PlayerName == API.Role.Name,
             "The server did not send the city"
         );
-        Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(home.x, home.y)));
+        Assert.NotEmpty(WorldMapManager.ProvinceNameAt(home.x, home.y));
         Assert.Equal(10, MapTools.SearchInMap("trade house").Count);
         Assert.Equal(GreatPlaces.Wonders, MapTools.SearchInMap("wonder").Count);
         Player.Wait(1);
@@ -121,10 +121,10 @@ public sealed class MapJourney : ServerJourney
                 == (RegionAds.Mine, RegionAds.Other),
             "The map does not show whose the land is"
         );
-        WorldMapManager.Instance.OnWorldMapGotoPos(
+        WorldMapManager.Instance.MoveTo(
             (home.x + neighbour.center.x) / 2,
             (home.y + neighbour.center.y) / 2,
-            showRedeployPanel: false
+            openCard: false
         );
         Player.Wait(3);
         Picture("map-border");
@@ -228,7 +228,7 @@ public sealed class MapJourney : ServerJourney
             SceneView.Tree(SceneView.Find("MainPanel/RightTopPart")!)
         );
         Assert.True(world.CurDataCoord.x > home.x + 400);
-        world.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
+        world.MoveTo(home.x, home.y, openCard: false);
         Player.Until(
             () => world.GetTileByDataCoord(field.x, field.y) is { Visible: true },
             "The map did not come back"
@@ -253,7 +253,7 @@ public sealed class MapJourney : ServerJourney
         Player.Until(() => Roofs(own) == "res_51", "The player's city in green land has the wrong roofs");
         LiftFog(Province(cold.center.x, cold.center.y));
         Settle("Bert", cold);
-        WorldMapManager.Instance.OnWorldMapGotoPos(cold.center.x, cold.center.y, showRedeployPanel: false);
+        WorldMapManager.Instance.MoveTo(cold.center.x, cold.center.y, openCard: false);
         Player.Until(() => Roofs(cold.center) == "res_513", "The roofs in the cold land have no snow");
         Picture("map-snow");
 

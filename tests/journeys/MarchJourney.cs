@@ -223,7 +223,7 @@ public sealed class MarchJourney : ServerJourney
             using var neighbour = TestClient.Settled(Server, name, API.Role.BornRegion);
         }
         Server.Loop.Ask(() => GatherArmies(field));
-        map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
+        map.MoveTo(field.dataX, field.dataY, openCard: false);
         var sign = $"{field.dataX << 16 | field.dataY}";
         Player.Until(
             () => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) != null,

@@ -344,7 +344,7 @@ public sealed class NationJourney : ServerJourney
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
         Picture("nation-province");
         // The nation loses its famous city while the map is open.
-        var province = (ushort)WorldMapManager.GetRegionProvinceId(area);
+        var province = (ushort)WorldMapManager.ProvinceOf(area);
         Assert.Contains(province, API.DataService.Running<AllianceService>()!.AllianceCityColors.Keys);
         Server.Loop.Ask(() =>
         {

@@ -20,7 +20,7 @@ public sealed class PassageJourney : ServerJourney
     {
         Player.SkipTime(TimeSpan.FromSeconds(2));
         // The test added the fort without any order, so the server sent no message about it. Ask for it.
-        WorldMapManager.Instance.QueryRangInfo(fort.X, fort.Y, true);
+        WorldMapManager.Instance.RequestAround(fort.X, fort.Y, true);
         Player.Until(
             () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(fort.X, fort.Y) is not null,
             "The fort does not show"

@@ -410,7 +410,7 @@ public sealed class RuinsJourney : ServerJourney
         );
         Picture("singularity-known");
         API.UIService.Back();
-        WorldMapManager.Instance.OnWorldMapGotoPos(place.X, place.Y, showRedeployPanel: false);
+        WorldMapManager.Instance.MoveTo(place.X, place.Y, openCard: false);
         Player.Until(
             () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.X, place.Y) != null,
             "The map does not show the place"

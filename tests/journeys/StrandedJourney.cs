@@ -72,7 +72,7 @@ public sealed class StrandedJourney : ServerJourney
         foreach (var (window, arguments) in windows)
         {
             Server.Loop.Ask(() => Server.AddFort(Alliances.Of(Anna)!, place.x, place.y, name: "Watch"));
-            WorldMapManager.Instance.QueryRangInfo(home.x, home.y, false);
+            WorldMapManager.Instance.RequestAround(home.x, home.y);
             Player.Until(
                 () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y) is not null,
                 "The fort does not show on the map"

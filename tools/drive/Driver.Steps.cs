@@ -76,14 +76,14 @@ public sealed partial class Driver
     /// <summary>Moves the view of the world map to a tile.</summary>
     public void ShowTile(int x, int y)
     {
-        WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
+        WorldMapManager.Instance.MoveTo(x, y, openCard: false);
         Wait(MapTravelSeconds);
     }
 
     /// <summary>Moves the view of the world map to a tile, and opens its card or window.</summary>
     public void OpenTile(int x, int y)
     {
-        WorldMapManager.Instance.OnWorldMapGotoPos(x, y);
+        WorldMapManager.Instance.MoveTo(x, y);
         Settle();
     }
 

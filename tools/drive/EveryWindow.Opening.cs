@@ -54,11 +54,7 @@ public static partial class EveryWindow
         );
         player.Wait(2);
         // Load the map again, because it doesn't know yet what was added directly on the server.
-        WorldMapManager.Instance.QueryRangInfo(
-            WorldMapManager.Instance.CurDataCoord.x,
-            WorldMapManager.Instance.CurDataCoord.y,
-            bForceFreshAll: true
-        );
+        WorldMapManager.Instance.RequestView(all: true);
         player.Wait(1);
         OpenAll(OnTheMap);
         if (names.Length > 0 && !InTheCity.Any(window => names.Contains(window.Name)))

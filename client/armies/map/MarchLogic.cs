@@ -190,12 +190,7 @@ public sealed class MarchLogic
     {
         if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance is not { InitedView: true } map)
             return;
-        map.QueryRangArmiesInfo(
-            map.CurDataCoord.x,
-            map.CurDataCoord.y,
-            WorldMapManager.ArmyRange,
-            WorldMapManager.ArmyRange
-        );
+        map.RequestArmies(map.CurDataCoord.x, map.CurDataCoord.y, WorldMapManager.ArmyRange, WorldMapManager.ArmyRange);
     }
 
     public void Clear()

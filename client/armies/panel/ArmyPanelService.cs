@@ -87,7 +87,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         if (army.HasNoPlace)
             API.UIService.Open<CityPanleService>();
         else
-            WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
+            WorldMapManager.Instance.MoveTo(army.nReturnX, army.nReturnY, openCard: false);
     }
 
     /// <summary>

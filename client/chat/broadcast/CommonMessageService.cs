@@ -102,7 +102,7 @@ public sealed partial class CommonMessageService : BaseService
         int y = Tolerant.Int(place.Groups[2].Value);
         if (!WorldMapManager.Instance.Inited)
             return place.Value;
-        var name = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        var name = WorldMapManager.ProvinceNameAt(x, y);
         return name.Length > 0 ? $"({name}:{x},{y})" : place.Value;
     }
 

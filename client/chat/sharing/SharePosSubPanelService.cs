@@ -173,7 +173,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             {
                 if (WorldMapManager.Instance.GetArea(x + distance, y + distance) is not { } area)
                     continue;
-                province = WorldMapManager.GetRegionProvinceId(area.index);
+                province = WorldMapManager.ProvinceOf(area.index);
                 if (!closedRegions.Contains(API.Text.GetRegionName(province)))
                     return province;
             }

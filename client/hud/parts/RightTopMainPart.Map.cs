@@ -103,7 +103,7 @@ public sealed partial class RightTopMainPart
         if ((dataX, dataY) == shownPlace)
             return;
         if (mProvince is not null)
-            mProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(dataX, dataY));
+            mProvince.text = WorldMapManager.ProvinceNameAt(dataX, dataY);
         if (mMiniMapUI is null)
             return;
         ShowPlace(dataX, dataY);

@@ -102,7 +102,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + resource));
         mTextYield.text = Wording.FullAmount(land.mLYield);
         mlbCoordName.text = IsHidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
-        mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
+        mlbAreaName.text = WorldMapManager.ProvinceNameAt(land.mCoordX, land.mCoordY);
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
         // Both texts usually name the province, so don't show it twice. They only differ for places that are named
         // after the land beside them, such as bridges.

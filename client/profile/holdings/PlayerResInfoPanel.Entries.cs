@@ -198,7 +198,7 @@ public sealed partial class PlayerResInfoPanel
     /// <summary>Adds an entry to the list of its kind, and fills in what depends on its place.</summary>
     void Add(LandresInfo entry)
     {
-        entry.mRegionName = WorldMapManager.Instance.GetRegionCityName(entry.mCoordX, entry.mCoordY);
+        entry.mRegionName = WorldMapManager.ProvinceKeyAt(entry.mCoordX, entry.mCoordY);
         entry.mbCanUpgrade = entry.CanUpgrade();
         ListOf(entry.mInfoType).Add(entry);
     }

@@ -144,7 +144,7 @@ public sealed partial class ChangeSkinPanel : IPanel
     {
         var map = WorldMapManager.Instance;
         if (API.Scene.CurSceneType == SceneType.MainScene)
-            map.QueryRangInfo(map.CurDataCoord.x, map.CurDataCoord.y, bForceFreshAll: true);
+            map.RequestView(all: true);
     }
 
     // ---------- strip

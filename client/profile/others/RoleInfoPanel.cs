@@ -242,8 +242,8 @@ public sealed partial class RoleInfoPanel : IPanel
         if ((x, y) == default)
             return hasAnswer ? API.Text.GetUIString("UIAlliance_NoCity") : "";
         if (guildname.Length == 0 || !IsSameGuild)
-            return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
-        var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+            return API.Text.GetRegionName(WorldMapManager.ProvinceAt(x, y));
+        var region = WorldMapManager.ProvinceNameAt(x, y);
         if (!IsCityHidden)
             return Wording.Place(region, x, y);
         return $"{region} {Wording.HiddenPlace}";

@@ -245,7 +245,7 @@ public sealed partial class RolePropertyManager
     {
         get
         {
-            var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(MainCityPos.x, MainCityPos.y));
+            var province = WorldMapManager.ProvinceAt(MainCityPos.x, MainCityPos.y);
             if (Tables.Get<AncientCountrySerializer>() is not { } countries)
                 return false;
             countries.GetLandType(province, out var landTypes);

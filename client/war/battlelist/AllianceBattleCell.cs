@@ -142,7 +142,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
         void ShowPlace(IntVector2 tile, string name, CText nameText, CText regionText, CText positionText)
         {
-            regionText.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.x, tile.y));
+            regionText.text = WorldMapManager.ProvinceNameAt(tile.x, tile.y);
             nameText.text = isHidden ? API.Text.GetUIString(UnknownText) : name;
             positionText.text = isHidden ? API.Text.GetUIString(UnknownText) : Wording.Place(tile.x, tile.y);
         }

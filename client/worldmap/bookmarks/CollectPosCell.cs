@@ -52,7 +52,7 @@ public sealed class CollectPosCell : ScrollCellBase
         mLocation.text = IsHidden(bookmark)
             ? API.Text.GetUIString("UICollect1", questionMark, questionMark)
             : API.Text.GetUIString("UICollect1", x, y);
-        mRegion.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        mRegion.text = WorldMapManager.ProvinceNameAt(x, y);
         mBelong.text = GetHolderText(bookmark, questionMark);
         mDistance.text = IntVector2.Distance(WorldSceneService.GetHomeTile(), new(x, y)).ToString();
     }

@@ -123,7 +123,7 @@ public sealed partial class CityInfoService : BaseService
             && item is not null
             && WorldMapManager.Instance is { Inited: true } map
         )
-            map.RefreshGridsInfo(item.nPosX, item.nPosY, RefreshedMapSize, RefreshedMapSize, bForceUpdate: true);
+            map.RequestChange(item.nPosX, item.nPosY, RefreshedMapSize, RefreshedMapSize, always: true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID))
             RegisterCityObj(item.strUID);
         API.Event.Send(EventDefine.CityRecord_Change, VarStores.Of(mode, item));
@@ -141,12 +141,7 @@ public sealed partial class CityInfoService : BaseService
         var hasMoved = lastMainCityPosition != (city.nPosX, city.nPosY);
         lastMainCityPosition = (city.nPosX, city.nPosY);
         if (hasMoved && EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
-            WorldMapManager.Instance?.OnWorldMapGotoPos(
-                city.nPosX,
-                city.nPosY,
-                cameraMove: true,
-                showRedeployPanel: false
-            );
+            WorldMapManager.Instance?.MoveTo(city.nPosX, city.nPosY, openCard: false);
     }
 
     /// <summary>Asks the server for the object with a city's properties.</summary>

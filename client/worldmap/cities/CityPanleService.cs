@@ -54,7 +54,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
     static void GoTo(IntVector2 place)
     {
         if (API.Scene.CurSceneType == SceneType.MainScene)
-            WorldMapManager.Instance.OnWorldMapGotoPos(place.x, place.y, cameraMove: true, showRedeployPanel: false);
+            WorldMapManager.Instance.MoveTo(place.x, place.y, openCard: false);
         else
             Unsaved.Leave(() => API.CommonUI.GotoWorldScene(place.x, place.y, null));
     }

@@ -91,7 +91,7 @@ public sealed partial class WorldMapManager
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
         {
             mPendingClick = new(tile.dataX, tile.dataY);
-            QueryRangInfo(tile.dataX, tile.dataY, bForceFreshAll: false);
+            RequestAround(tile.dataX, tile.dataY);
             return;
         }
         CurClickCoord = new(tile.dataX, tile.dataY);

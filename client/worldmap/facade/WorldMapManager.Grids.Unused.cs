@@ -13,4 +13,22 @@ public sealed partial class WorldMapManager
     void OnMouseStopMovingHandler(int x, int y) => OnDragged(x, y);
 
     void OnMouseOverHandler(Tile? tile) => OnDragEnded(tile);
+
+    public void MainCityPosInit(int dataX, int dataY) => OpenAt(dataX, dataY);
+
+    public void QueryRangInfo(int dataX, int dataY, bool bForceFreshAll) => RequestAround(dataX, dataY, bForceFreshAll);
+
+    public void QueryRangInfo(int dataX, int dataY, int width, int height, bool bForceFreshAll) =>
+        RequestAround(dataX, dataY, width, height, bForceFreshAll);
+
+    public void RefreshRangInfo() => RequestView();
+
+    public void RefreshGridsInfo(int dataX, int dataY, int gridW, int gridH, bool bForceUpdate) =>
+        RequestChange(dataX, dataY, gridW, gridH, bForceUpdate);
+
+    public void QueryRangArmiesInfo(int dataX, int dataY, int width, int height) =>
+        RequestArmies(dataX, dataY, width, height);
+
+    public void NewQueryRangInfo(int dataX, int dataY, int gridsW, int gridsH, bool bForceFreshAll) =>
+        RequestRectangle(dataX, dataY, gridsW, gridsH, bForceFreshAll);
 }

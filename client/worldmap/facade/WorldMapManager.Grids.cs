@@ -40,16 +40,18 @@ public sealed partial class WorldMapManager
     public static int WORLDMAP_SIZE_HEIGHT => API.Setting?.ViewDistance == true ? 2600 : 2300;
 
     /// <summary>Sets the tile at which the view opens.</summary>
-    public void MainCityPosInit(int dataX, int dataY) => CurDataCoord = new(dataX, dataY);
+    public void OpenAt(int dataX, int dataY) => CurDataCoord = new(dataX, dataY);
 
     /// <summary>Asks the server what stands around a tile, and which armies are there.</summary>
-    public void QueryRangInfo(int dataX, int dataY, bool bForceFreshAll) =>
-        QueryRangInfo(dataX, dataY, WORLDMAP_SIZE_WIDTH, WORLDMAP_SIZE_HEIGHT, bForceFreshAll);
+    /// <param name="all">Whether to request all tiles again. Otherwise those of the last request may be left
+    /// out.</param>
+    public void RequestAround(int dataX, int dataY, bool all = false) =>
+        RequestAround(dataX, dataY, WORLDMAP_SIZE_WIDTH, WORLDMAP_SIZE_HEIGHT, all);
 
     /// <summary>
     /// Asks the server what stands around a tile, and which armies are there. Width and height are in pixels.
     /// </summary>
-    public void QueryRangInfo(int dataX, int dataY, int width, int height, bool bForceFreshAll)
+    public void RequestAround(int dataX, int dataY, int width, int height, bool all)
     {
         const float wideScreenRatio = 1.5f;
         const int marginOnWideScreens = 12;
@@ -58,29 +60,31 @@ public sealed partial class WorldMapManager
         var margin = (float)Screen.Width / Math.Max(1, Screen.Height) >= wideScreenRatio ? marginOnWideScreens : 0;
         // Request all tiles in sight, because a player who has zoomed out also sees the corners.
         var tilesInSight = TileMap?.TilesInSight ?? 1;
-        NewQueryRangInfo(
+        RequestRectangle(
             dataX,
             dataY,
             Math.Max(tilesInSight, width / MapScreen.PixelsOfTile + margin),
             Math.Max(tilesInSight, height / MapScreen.PixelsOfTile + margin),
-            bForceFreshAll
+            all
         );
-        QueryRangArmiesInfo(dataX, dataY, ArmyRange, ArmyRange);
+        RequestArmies(dataX, dataY, ArmyRange, ArmyRange);
     }
 
     /// <summary>Asks the server what stands in view, and which armies are there.</summary>
-    public void RefreshRangInfo() => QueryRangInfo(CurDataCoord.x, CurDataCoord.y, bForceFreshAll: false);
+    /// <param name="all">Whether to request all tiles again. Otherwise those of the last request may be left
+    /// out.</param>
+    public void RequestView(bool all = false) => RequestAround(CurDataCoord.x, CurDataCoord.y, all);
 
     /// <summary>
     /// Requests the tiles around a changed place again if the player may see it. The next request for the view still
     /// covers all of its tiles.
     /// </summary>
-    /// <param name="bForceUpdate">Whether to send the request even if the same one was sent within this second.</param>
-    public void RefreshGridsInfo(int dataX, int dataY, int gridW, int gridH, bool bForceUpdate)
+    /// <param name="always">Whether to send the request even if the same one was sent within this second.</param>
+    public void RequestChange(int dataX, int dataY, int gridW, int gridH, bool always)
     {
         var tile = new IntVector2(dataX, dataY);
         var now = GameTime.GetServerTimestamp;
-        if (!InitedView || !bForceUpdate && lastRefresh == (tile, now))
+        if (!InitedView || !always && lastRefresh == (tile, now))
             return;
         if (
             Math.Abs(dataX - CurDataCoord.x) > MaxVisibleDistance
@@ -124,7 +128,7 @@ public sealed partial class WorldMapManager
     /// <summary>
     /// Requests the armies around a place. From then on the server also sends what other players' armies do there.
     /// </summary>
-    public void QueryRangArmiesInfo(int dataX, int dataY, int width, int height)
+    public void RequestArmies(int dataX, int dataY, int width, int height)
     {
         mQueryGridPos = new(dataX, dataY);
         Raise(
@@ -142,7 +146,7 @@ public sealed partial class WorldMapManager
     /// <summary>
     /// Requests the rectangle around a tile, or only those strips of it that the previous request didn't cover.
     /// </summary>
-    public void NewQueryRangInfo(int dataX, int dataY, int gridsW, int gridsH, bool bForceFreshAll)
+    public void RequestRectangle(int dataX, int dataY, int gridsW, int gridsH, bool all)
     {
         if (dataX == 0 || dataY == 0 || gridsW == 0 || gridsH == 0)
             return;
@@ -155,12 +159,12 @@ public sealed partial class WorldMapManager
         mCurrentGridsBotRight = to;
         var oldFrom = mPrevGridsTopLeft;
         var oldTo = mPrevGridsBotRight;
-        if (!bForceFreshAll && from == oldFrom && to == oldTo)
+        if (!all && from == oldFrom && to == oldTo)
             return;
         mPrevQueryGridsTimeStamp = now;
         lastRequestedTile = tile;
         var onlyStrips =
-            !bForceFreshAll
+            !all
             && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap
             && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
             && oldTo != default
@@ -235,7 +239,7 @@ public sealed partial class WorldMapManager
             Math.Abs((from.x + to.x) / 2 - center.x) >= maxDistance
             || Math.Abs((from.y + to.y) / 2 - center.y) >= maxDistance
         )
-            QueryRangInfo(center.x, center.y, bForceFreshAll: false);
+            RequestView();
     }
 
     /// <summary>Until this time, dragging the map requests no tiles, because the camera is moving by itself.</summary>
@@ -246,7 +250,7 @@ public sealed partial class WorldMapManager
     void OnDragged(int x, int y)
     {
         if (!IgnoresDrags)
-            QueryRangInfo(x, y, bForceFreshAll: false);
+            RequestAround(x, y);
     }
 
     void OnDragEnded(Tile? tile)
@@ -254,7 +258,7 @@ public sealed partial class WorldMapManager
         mPendingClick = default;
         if (tile is null || IgnoresDrags)
             return;
-        QueryRangInfo(tile.dataX, tile.dataY, bForceFreshAll: false);
+        RequestAround(tile.dataX, tile.dataY);
         CloseCard();
         Hud?.HideArmyInfo();
     }
@@ -263,7 +267,7 @@ public sealed partial class WorldMapManager
     {
         try
         {
-            QueryRangInfo(dataX, dataY, bForceFreshAll: false);
+            RequestAround(dataX, dataY);
         }
         catch (Exception e)
         {

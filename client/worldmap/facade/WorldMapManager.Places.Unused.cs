@@ -16,9 +16,17 @@ public enum ComponentDirection
     Bot_Right,
 }
 
-// Members that nothing calls yet.
+// Other names for members, and members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
+    public static int GetRegionProvinceId(int nRegion) => ProvinceOf(nRegion);
+
+    public List<Area> GetSubRegion(int nRegion) => AreasOf(nRegion);
+
+    public string GetRegionCityName(int dataX, int dataY) => ProvinceKeyAt(dataX, dataY);
+
+    public static string GetRegionCityName2(int dataX, int dataY) => ProvinceKeyAt(dataX, dataY);
+
     public Area? GetArea(ushort areaId) => MapData is { } map ? map.GetAreaByIndex(areaId) : new();
 
     /// <summary>Returns the kinds of cities by the centre of their areas.</summary>

@@ -3,10 +3,6 @@ namespace Ordovan.GameLogic.Scene.World;
 // Functions about areas, provinces and tiles. Until the map's data is loaded, there are no areas.
 public sealed partial class WorldMapManager
 {
-    // The range of provinces whose names are derived from their ids.
-    const int FirstNumberedProvince = 1001;
-    const int LastNumberedProvince = 10029;
-
     /// <summary>
     /// The map's data. It doesn't need the map's scene, because windows in the city and in battles look up places too.
     /// </summary>
@@ -35,42 +31,25 @@ public sealed partial class WorldMapManager
     public RegionClass? GetRegionClass() => MapResInitManager.INSTANCE.GetRegionClass();
 
     /// <summary>Returns the province of an area, or 0 when it has none.</summary>
-    public static int GetRegionProvinceId(int nRegion)
+    public static int ProvinceOf(int area)
     {
-        if (Instance.MapData?.GetAreaByIndex((ushort)nRegion)?.parent is > 0 and var parent)
+        if (Instance.MapData?.GetAreaByIndex((ushort)area)?.parent is > 0 and var parent)
             return parent;
-        return Instance.GetRegionClass()?.GetAreaParent((ushort)nRegion) ?? 0;
+        return Instance.GetRegionClass()?.GetAreaParent((ushort)area) ?? 0;
     }
+
+    /// <summary>Returns the province of a tile, or 0 outside of the map.</summary>
+    public static int ProvinceAt(int dataX, int dataY) => ProvinceOf(GetAreaId(dataX, dataY));
+
+    /// <summary>Returns the text key of a tile's province, or an empty text outside of the map.</summary>
+    public static string ProvinceKeyAt(int dataX, int dataY) =>
+        ProvinceAt(dataX, dataY) is > 0 and var province ? PlaceNames.Province(province) : "";
+
+    /// <summary>Returns the name of a tile's province, or an empty text outside of the map.</summary>
+    public static string ProvinceNameAt(int dataX, int dataY) => API.Text.GetRegionString(ProvinceKeyAt(dataX, dataY));
 
     /// <summary>Returns the areas of a province.</summary>
-    public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
-
-    /// <summary>Returns whether the province's name is derived from its id.</summary>
-    static bool IsProvince(int id) => id is >= FirstNumberedProvince and <= LastNumberedProvince;
-
-    /// <summary>Returns the text key of a tile's province.</summary>
-    public string GetRegionCityName(int dataX, int dataY) =>
-        GetArea(dataX, dataY) is { } area ? GetProvince(area)?.name ?? "" : "";
-
-    /// <summary>
-    /// Returns the text key of a tile's province. Bridges, ports and places to explore are named after the land beside
-    /// them.
-    /// </summary>
-    public static string GetRegionCityName2(int dataX, int dataY)
-    {
-        const int distanceToLand = 2;
-        if (Instance.GetArea(dataX, dataY) is not { } area)
-            return "";
-        if (area.type is AreaType.K or AreaType.M or AreaType.N)
-            area = Instance.GetArea(dataX + distanceToLand, dataY + distanceToLand) ?? area;
-        var province = GetRegionProvinceId(area.index);
-        if (IsProvince(province))
-            return PlaceNames.Province(province);
-        return GetProvince(area)?.name ?? "";
-    }
-
-    static SubRegionType? GetProvince(Area area) =>
-        area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
+    public List<Area> AreasOf(int province) => MapData?.GetSubRegionAreas(province) ?? [];
 
     // ---------- tiles
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Members that nothing calls yet.
+// Other names for members, and members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
     /// <summary>Returns the tile under the camera. Without a map the arguments stay unchanged.</summary>
@@ -34,4 +34,29 @@ public sealed partial class WorldMapManager
     public void SetWarFog(ushort areaIndex, bool value, float alpha) => TileMap?.SetWarFog(areaIndex, value, alpha);
 
     public void SetLineAtlas(Atlas? atlas) => TileMap?.SetLineAtlas(atlas);
+
+    /// <summary>Moves the view to a tile.</summary>
+    /// <param name="cameraMove">Whether to move the camera, too.</param>
+    public void OnWorldMapGotoPos(
+        int dataX,
+        int dataY,
+        bool cameraMove = true,
+        bool showRedeployPanel = true,
+        float viewOffsetX = 0,
+        float viewOffsetY = 0
+    )
+    {
+        if (!Inited || TileMap is null)
+            return;
+        BeginMove(dataX, dataY);
+        if (cameraMove)
+            MoveCamera(dataX, dataY, viewOffsetX, viewOffsetY);
+        ClickLater(showRedeployPanel ? new(dataX, dataY) : null);
+    }
+
+    void DelayClickTile(VarStore? store)
+    {
+        if (store?.Get<IntVector2>() is { } tile)
+            ClickTile(tile.x, tile.y, isClicked: true);
+    }
 }

@@ -8,39 +8,43 @@ public sealed partial class WorldMapManager
     const float DragPauseSeconds = 0.4f;
 
     /// <summary>Moves the view to a tile.</summary>
-    /// <param name="showRedeployPanel">Whether to click the tile afterwards, which opens its window.</param>
-    public void OnWorldMapGotoPos(
-        int dataX,
-        int dataY,
-        bool cameraMove = true,
-        bool showRedeployPanel = true,
-        float viewOffsetX = 0,
-        float viewOffsetY = 0
-    )
+    /// <param name="openCard">Whether to click the tile afterwards, which opens its window.</param>
+    public void MoveTo(int dataX, int dataY, bool openCard = true)
     {
         if (!Inited || TileMap is null)
             return;
-        TileMap.EndFollow();
+        BeginMove(dataX, dataY);
+        MoveCamera(dataX, dataY);
+        ClickLater(openCard ? new(dataX, dataY) : null);
+    }
+
+    void BeginMove(int dataX, int dataY)
+    {
+        TileMap!.EndFollow();
         CurDataCoord = new(dataX, dataY);
         ignoreDragsUntil = Time.Now + DragPauseSeconds;
-        if (cameraMove)
-        {
-            CloseCard();
-            if (Marches is { } marches)
-                marches.mbDelayCreateMarch = true;
-            TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
-            TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
-        }
-        // Cancel the click of an earlier call, because the view has moved on before it was due.
+    }
+
+    void MoveCamera(int dataX, int dataY, float viewOffsetX = 0, float viewOffsetY = 0)
+    {
+        CloseCard();
+        if (Marches is { } marches)
+            marches.mbDelayCreateMarch = true;
+        TileMap!.GetTileCoordByData(dataX, dataY, out var x, out var y);
+        TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
+    }
+
+    /// <summary>
+    /// Clicks a tile when the view has arrived there. This replaces the click of an earlier call, because the view has
+    /// moved on before it was due.
+    /// </summary>
+    void ClickLater(IntVector2? tile)
+    {
         Helper.Timer.DestroyTimer(DelayClickTileTimer);
-        if (!showRedeployPanel)
-            return;
-        Helper.Timer.CreateNormalTimer(
-            DelayClickTileTimer,
-            ClickDelaySeconds,
-            DelayClickTile,
-            VarStores.Of(new IntVector2(dataX, dataY))
-        );
+        if (tile is { } place)
+            Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickDelaySeconds, _ =>
+                ClickTile(place.x, place.y, isClicked: true)
+            );
     }
 
     /// <summary>
@@ -50,12 +54,6 @@ public sealed partial class WorldMapManager
     {
         if (API.UIService.StateRunning<RedeployPanelService>())
             API.UIService.Close<RedeployPanelService>();
-    }
-
-    void DelayClickTile(VarStore? store)
-    {
-        if (store?.Get<IntVector2>() is { } tile)
-            ClickTile(tile.x, tile.y, isClicked: true);
     }
 
     // ---------- the camera

@@ -211,7 +211,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         mDynamicEffects?.Reset();
         mStaticEffects?.Reset();
         ClearRequests();
-        QueryRangInfo(CurDataCoord.x, CurDataCoord.y, bForceFreshAll: true);
+        RequestView(all: true);
         // The window of the clicked tile may still be waiting for an answer that was lost.
         if (CurClickCoord != default)
             Helper.worldTileCache.RequestTileDedailInfo(CurClickCoord.x, CurClickCoord.y);

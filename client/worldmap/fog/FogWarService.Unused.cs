@@ -9,6 +9,8 @@ public sealed partial class FogWarService
     HashSet<UnlockFogAreaInfo> mTempLockFogList => newlyExplored;
     List<UnlockExpeditionAreaInfo> mTempExpeditionList => newSingleAreas;
 
+    static void QueryCurWorldInfo(bool bForceFreshAll) => WorldMapManager.Instance.RequestView(bForceFreshAll);
+
     public void SetFogWarValue() => ReadExploredLand();
 
     public HashSet<ushort> GetAllClearRegion() => GetExploredAreas();

@@ -197,7 +197,7 @@ public sealed partial class FogWarService : BaseService
     {
         UpdateFog();
         if (isNear)
-            QueryCurWorldInfo(bForceFreshAll: true);
+            WorldMapManager.Instance.RequestView(all: true);
         API.Event.Send(EventDefine.FogWarStateChange, VarStores.Of(isExplored, rows));
     }
 
@@ -209,14 +209,6 @@ public sealed partial class FogWarService : BaseService
         return map.TileMap?.mapData.GetAreaByIndex(row.sAreaID) is { } area
             && IntVector2.Distance(area.center, map.CurDataCoord) <= NearTiles;
     }
-
-    /// <summary>Asks the server what stands around the middle of the view.</summary>
-    static void QueryCurWorldInfo(bool bForceFreshAll) =>
-        WorldMapManager.Instance.QueryRangInfo(
-            WorldMapManager.Instance.CurDataCoord.x,
-            WorldMapManager.Instance.CurDataCoord.y,
-            bForceFreshAll
-        );
 
     // ---------- areas covered again
 
@@ -270,6 +262,6 @@ public sealed partial class FogWarService : BaseService
         if (newAreas.Count == 0)
             return;
         Explore(newAreas, isNear: false);
-        QueryCurWorldInfo(bForceFreshAll: false);
+        WorldMapManager.Instance.RequestView();
     }
 }

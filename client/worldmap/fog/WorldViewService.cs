@@ -69,7 +69,7 @@ public sealed partial class WorldViewService : BaseService
     static void ShadeArea(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, value: false);
 
     static void ShadeProvince(ushort province) =>
-        WorldMapManager.Instance.GetSubRegion(province).ForEach(static area => ShadeArea(area.index));
+        WorldMapManager.Instance.AreasOf(province).ForEach(static area => ShadeArea(area.index));
 
     void UpdateLight(VarStore? varStore) => UpdateLight();
 

@@ -19,7 +19,7 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mProvinceID = WorldMapManager.GetRegionProvinceId(varStore?.Get<Arguments>()?.Area ?? 0);
+        mProvinceID = WorldMapManager.ProvinceOf(varStore?.Get<Arguments>()?.Area ?? 0);
         Receive<PassageState>(AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, OnBuyPassRightHandler);
         Receive<PassageState>(AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, OnBuyPassRightHandler);
         Request(() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, mProvinceID));

@@ -22,7 +22,7 @@ public sealed class UnoccupyFamousCityRecord() : Record<UnoccupyFamousCityData>(
 
     public bool ContainsByAreaID(int areaID)
     {
-        var region = WorldMapManager.GetRegionProvinceId(areaID);
+        var region = WorldMapManager.ProvinceOf(areaID);
         return region != 0 && Contains(region);
     }
 }

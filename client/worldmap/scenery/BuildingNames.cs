@@ -106,8 +106,7 @@ public static class BuildingNames
         // There are many buildings of some kinds, so add the province to tell them apart.
         if (
             Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType)?.ShowRegionName > 0
-            && API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(build.ServerX, build.ServerY))
-                is { Length: > 0 } province
+            && WorldMapManager.ProvinceNameAt(build.ServerX, build.ServerY) is { Length: > 0 } province
         )
             name = API.Text.GetUIString("WorldMap_OfPlace", province, name);
         return name;

@@ -31,13 +31,7 @@ public sealed class ShootMapGravity : ShootWorldMapGravity
 
     protected override void Land()
     {
-        WorldMapManager.Instance.RefreshGridsInfo(
-            mQueryRan.x,
-            mQueryRan.y,
-            StruckSide,
-            StruckSide,
-            bForceUpdate: false
-        );
+        WorldMapManager.Instance.RequestChange(mQueryRan.x, mQueryRan.y, StruckSide, StruckSide, always: false);
         pools?.Remove(Owner);
         if (explosionObj is not null && Helper.Asset.Instantiate(explosionObj) is SceneObject burst)
         {

@@ -75,7 +75,7 @@ public sealed partial class MapTools
                 );
         foreach (var house in Tables.Get<DTradeHouseBaseDataSer>()?.GetData() ?? [])
         {
-            var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ));
+            var province = WorldMapManager.ProvinceNameAt(house.PosX, house.PosZ);
             if (province.Length > 0)
                 // "{0} trade house"
                 AddIfFound(API.Text.GetUIString("UI_Trade11", province), house.PosX, house.PosZ);

@@ -31,7 +31,7 @@ public sealed partial class PlayerGridInfoService : RecordService<PlayerGridReco
             return;
         if (mode != RecordMode.UPDATE)
         {
-            map.RefreshGridsInfo(field.mX, field.mY, RefreshedTiles, RefreshedTiles, bForceUpdate: true);
+            map.RequestChange(field.mX, field.mY, RefreshedTiles, RefreshedTiles, always: true);
             return;
         }
         if (WorldMapManager.GetTileInfo(field.mX, field.mY) is not { } tileOnMap)

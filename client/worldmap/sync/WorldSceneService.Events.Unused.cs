@@ -8,11 +8,10 @@ public sealed partial class WorldSceneService
     {
         const int showCard = 2;
         if (e.data is { } place)
-            Map.OnWorldMapGotoPos(
+            Map.MoveTo(
                 place.GetInt(0),
                 place.GetInt(1),
-                cameraMove: true,
-                showRedeployPanel: place.GetCount() > showCard && place.GetBool(showCard)
+                openCard: place.GetCount() > showCard && place.GetBool(showCard)
             );
     }
 

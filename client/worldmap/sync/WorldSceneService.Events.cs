@@ -9,14 +9,13 @@ public sealed partial class WorldSceneService
     // ---------- camera
 
     /// <summary>Shows the city whose x and y the main screen's list of cities sends.</summary>
-    static void OnWorldMapGotoMainCityHandler(int x, int y) =>
-        Map.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
+    static void OnWorldMapGotoMainCityHandler(int x, int y) => Map.MoveTo(x, y, openCard: false);
 
     /// <summary>Shows an army that the player has chosen on the main screen, or follows it if it marches.</summary>
     void OnMarchGotoPosHandler(MainLeftArmyCellData chosen)
     {
         if (chosen is ArmyPosCellData army)
-            Map.OnWorldMapGotoPos(army.Source.nPosX, army.Source.nPosY, cameraMove: true, showRedeployPanel: false);
+            Map.MoveTo(army.Source.nPosX, army.Source.nPosY, openCard: false);
         else if (chosen is MarchCellData { Source.follow: { Alive: true } follow })
         {
             transform = follow.Transform;
@@ -27,7 +26,7 @@ public sealed partial class WorldSceneService
             }
             Map.GetDataPosByWorldPos(transform.Position, out var x, out var y);
             Map.TileMap!.onJumpEnd += OnJumpEndByGoto;
-            Map.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
+            Map.MoveTo(x, y, openCard: false);
         }
     }
 

@@ -118,9 +118,9 @@ public sealed partial class WorldSceneService
     {
         if (API.Scene.CurSceneType != SceneType.MainScene)
             return;
-        Map.QueryRangInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y, bForceFreshAll: false);
+        Map.RequestAround(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         // Request the view again, because the server only sends updates for the place that was requested last.
-        Map.RefreshRangInfo();
+        Map.RequestView();
     }
 
     static void OnCatapultHandler(CatapultHits hits) =>

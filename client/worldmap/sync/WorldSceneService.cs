@@ -280,7 +280,7 @@ public sealed partial class WorldSceneService : BaseService
             TileX = home.x;
             TileY = home.y;
         }
-        Map.MainCityPosInit(TileX, TileY);
+        Map.OpenAt(TileX, TileY);
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
         map.RefreshView(x, y);
         API.DataService.Open<MarchingRecordService>();
@@ -311,7 +311,7 @@ public sealed partial class WorldSceneService : BaseService
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         API.UIService.OpenGround<MainPanelService>();
         // Request everything in the picture, so that a click on any tile is answered immediately.
-        Map.QueryRangInfo(TileX, TileY, bForceFreshAll: true);
+        Map.RequestAround(TileX, TileY, all: true);
         // Call this only now, because the map can't move before its first picture is complete.
         if (mLoadSceneCompleteAction is { } action)
             API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);

@@ -224,5 +224,5 @@ public sealed record ClickedPlace(Tile Tile)
     public bool IsOpenToForts =>
         Tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
         || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(Tile.areaID) == true
-            && !Ruins.ContainsInAnyEra(WorldMapManager.GetRegionProvinceId(Tile.areaID));
+            && !Ruins.ContainsInAnyEra(WorldMapManager.ProvinceOf(Tile.areaID));
 }

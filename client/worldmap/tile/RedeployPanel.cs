@@ -188,11 +188,9 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// <summary>Returns the names of the tile's region and province.</summary>
     static string GetRegionAndProvince(Tile tile)
     {
-        var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
+        var province = WorldMapManager.ProvinceNameAt(tile.dataX, tile.dataY);
         var region = Map.GetArea(tile.dataX, tile.dataY) is { } area
-            ? API.Text.FindRegionString(
-                PlaceNames.Region(Realm.RegionOf(WorldMapManager.GetRegionProvinceId(area.index)))
-            )
+            ? API.Text.FindRegionString(PlaceNames.Region(Realm.RegionOf(WorldMapManager.ProvinceOf(area.index))))
             : null;
         return province.Length == 0 || region is null || region == province
             ? province

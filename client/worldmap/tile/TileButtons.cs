@@ -297,7 +297,7 @@ static class TileButtons
             return false;
         if (Tables.Get<AncientCountrySerializer>() is not { } countries)
             return true;
-        var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(place.Tile.areaID), out var land);
+        var province = countries.GetLandType(WorldMapManager.ProvinceOf(place.Tile.areaID), out var land);
         return LandTypes.CanSettle(API.Role.AncientID, land, province?.AncientID ?? []);
     }
 

@@ -251,7 +251,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
 
     void MoveMainCity()
     {
-        var region = Realm.RegionOf(WorldMapManager.GetRegionProvinceId(place.Tile.areaID));
+        var region = Realm.RegionOf(WorldMapManager.ProvinceOf(place.Tile.areaID));
         var isNewRegion = TileButtons.IsPeace && region != API.Role.BornSuperRegion;
         // Without a main city the player stays protected, because they only choose a place for the new one.
         if (API.Role.IsMainCityExist)
@@ -276,7 +276,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             CLICK_OCCUPOTION_CITYS,
             city.Name,
             gains,
-            API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(city.ServerX, city.ServerY))
+            WorldMapManager.ProvinceNameAt(city.ServerX, city.ServerY)
         );
     }
 
@@ -313,7 +313,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     AllianceRally RallyHere =>
         new()
         {
-            Province = WorldMapManager.GetRegionProvinceId(place.Tile.areaID),
+            Province = WorldMapManager.ProvinceOf(place.Tile.areaID),
             X = place.Tile.dataX,
             Y = place.Tile.dataY,
         };
@@ -343,7 +343,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     {
         if (place is not { ReleaseChoice: { } choice, Position: var (x, y) })
             return;
-        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
+        var province = WorldMapManager.ProvinceAt(x, y);
         if (
             choice.Choice == ReleaseOption.Release
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)

@@ -111,7 +111,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     {
         if (WorldMapManager.Instance.GetArea(place.X, place.Y) is null)
             return;
-        var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(place.X, place.Y));
+        var region = WorldMapManager.ProvinceNameAt(place.X, place.Y);
         var name = API.Text.GetUIString("BigTreasure_" + place.Type);
         API.CommonUI.ShowMsgBox(
             API.Text.GetUIString("BigTreasure_SearchResult01", region, name), // "Look in {0}: {1}."

@@ -90,7 +90,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     /// <summary>Shows the new treasures on the map, and offers to take the player there.</summary>
     static void OnReset()
     {
-        WorldMapManager.Instance.RefreshRangInfo();
+        WorldMapManager.Instance.RequestView();
         // "Your treasures lie somewhere else now. Go and see?"
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
             FindTreasure("")

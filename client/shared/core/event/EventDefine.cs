@@ -52,7 +52,7 @@ public enum EventDefine
     ArmyPos_Destroy,
 
     /// <summary>
-    /// Not in use: lets the map show a tile. Values: x, y. Call <see cref="WorldMapManager.OnWorldMapGotoPos"/>
+    /// Not in use: lets the map show a tile. Values: x, y. Call <see cref="WorldMapManager.MoveTo"/>
     /// instead.
     /// </summary>
     WorldMap_GotoPos,

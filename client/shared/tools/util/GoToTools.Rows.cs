@@ -183,7 +183,7 @@ public sealed partial class GoToTools
             Unsaved.Leave(() => API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => RunActions(row, openFirst: true)));
             return;
         }
-        WorldMapManager.Instance?.OnWorldMapGotoPos(tile.x, tile.y);
+        WorldMapManager.Instance?.MoveTo(tile.x, tile.y);
         RunActions(row, openFirst: true);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class GoToTools
 
         void ShowTile(VarStore? _)
         {
-            WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: touch);
+            WorldMapManager.Instance.MoveTo(x, y, openCard: touch);
             then?.Invoke();
         }
     }

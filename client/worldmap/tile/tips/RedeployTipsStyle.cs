@@ -214,10 +214,7 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
         if (Build is null || Tables.Get<AncientCountrySerializer>() is not { } table)
             yield break;
         if (
-            table.GetLandType(
-                WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build.ServerX, Build.ServerY)),
-                out var land
-            )
+            table.GetLandType(WorldMapManager.ProvinceAt(Build.ServerX, Build.ServerY), out var land)
             is not { } province
         )
             yield break;

@@ -50,10 +50,7 @@ public sealed class TipsCitySStyle(ClickedPlace place) : RedeployTipsStyle(place
     {
         if (Tables.Get<AncientCountrySerializer>() is not { } table)
             yield break;
-        var province = table.GetLandType(
-            WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)),
-            out var land
-        );
+        var province = table.GetLandType(WorldMapManager.ProvinceAt(Build!.ServerX, Build.ServerY), out var land);
         if (province is not { AncientID: [var firstNation, ..] nations })
             yield break;
         if (
