@@ -16,6 +16,9 @@ public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cit
     /// </summary>
     public const string ResourceGift = "PlayerRes_";
 
+    /// <summary>The highest rank, which is also the highest honour.</summary>
+    public const int HighestRank = (int)EnumNobility.NOBLITY_PRINCE;
+
     /// <summary>The lowest honour that players can get.</summary>
     public const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
 

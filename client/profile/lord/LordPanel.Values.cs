@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.UI;
 // The values in the profile, such as the player's name, title and holdings.
 public sealed partial class LordPanel
 {
-    const int MaxNobility = (int)EnumNobility.NOBLITY_PRINCE;
     const float FrameSize = 170;
 
     [Child("Body/Info/Lord/Head/HeadIcon")]
@@ -102,7 +101,7 @@ public sealed partial class LordPanel
         var role = API.Role;
         if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null)
             mNobility.text = API.Text.GetUIString(title);
-        var higherRanks = Enumerable.Range(role.Nobility + 1, Math.Max(0, MaxNobility - role.Nobility));
+        var higherRanks = Enumerable.Range(role.Nobility + 1, Math.Max(0, NobilityNeeds.HighestRank - role.Nobility));
         mNobilityUp.SetActive(
             higherRanks.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && NobilityPanel.CanHold(next))
         );

@@ -19,9 +19,8 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, () => Shown?.SetContri());
         Follow(RolePropertyManager.EXPLOITTOTAL, () => Shown?.SetExploit());
         Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
-        foreach (var deed in NobilityPanelService.ScoreProperties)
-            Follow(deed, () => Shown?.SetNobilityText());
-        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
+        foreach (var property in NobilityPanelService.PromotionProperties)
+            Follow(property, () => Shown?.SetNobilityText());
         // Some ranks require a number of cities of a certain level.
         foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
             Listen(change, _ =>

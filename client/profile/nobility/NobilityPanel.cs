@@ -17,8 +17,6 @@ public sealed partial class NobilityPanel : IPanel
     /// <summary>The number of ranks in the list.</summary>
     public const int NobilityNumInPanel = 8;
 
-    const int MaxRank = (int)EnumNobility.NOBLITY_PRINCE;
-
     /// <summary>The first rank in the list, if the game's settings don't say otherwise.</summary>
     const int DefaultFirstRank = (int)EnumNobility.NOBLITY_KNIGHT;
 
@@ -130,15 +128,15 @@ public sealed partial class NobilityPanel : IPanel
         Forward(mNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         Forward(mHonourNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         mNobilityUpgradeUI.Open(null);
-        mSelectNobilityId = Math.Min(Math.Max(API.Role.Nobility + 1, nNobilityStart), MaxRank);
+        mSelectNobilityId = Math.Min(Math.Max(API.Role.Nobility + 1, nNobilityStart), NobilityNeeds.HighestRank);
         Refresh();
     }
 
     void SelectRank(int rank)
     {
         // The player can't select a rank above the highest one, so select the highest one again.
-        if (rank > MaxRank && GetRank(rank) is null)
-            rank = MaxRank;
+        if (rank > NobilityNeeds.HighestRank && GetRank(rank) is null)
+            rank = NobilityNeeds.HighestRank;
         mSelectNobilityId = rank;
         if (rank < nNobilityStart + NobilityNumInPanel)
             foreach (var (id, button) in mNobilityDic)
@@ -213,7 +211,7 @@ public sealed partial class NobilityPanel : IPanel
         mHonour.text = GetRank(HonourNobility) is { NobilityID: >= NobilityNeeds.FirstHonour } row
             ? API.Text.GetUIString(row.HonourName)
             : NoRankText;
-        var offer = GetRank(Math.Min(NobilityNeeds.NextHonour(mNobilityId, HonourNobility), MaxRank));
+        var offer = GetRank(Math.Min(NobilityNeeds.NextHonour(mNobilityId, HonourNobility), NobilityNeeds.HighestRank));
         // The offered rank has changed, usually because the player has just received it, so close the old offer.
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
             mHonourNobilityUpgradeUI?.Close();

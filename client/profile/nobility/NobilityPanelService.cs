@@ -4,9 +4,10 @@ namespace Ordovan.GameLogic.Service;
 public sealed class NobilityPanelService : WindowService<NobilityPanel>
 {
     /// <summary>The properties that a promotion depends on.</summary>
-    public static readonly string[] ScoreProperties =
+    public static readonly string[] PromotionProperties =
     [
         RolePropertyManager.PLAYER_NOBILITY,
+        RolePropertyManager.HONOUR_NOBILITY,
         RolePropertyManager.EXPLOITTOTAL,
         RolePropertyManager.HISTORYATKCITYVALUE,
         RolePropertyManager.PLAYERCITYCOUNTS,
@@ -15,8 +16,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.Refresh());
-        foreach (var property in ScoreProperties)
+        foreach (var property in PromotionProperties)
             Follow(property, () => Shown?.Refresh());
         Listen(EventDefine.CityRecord_Change, _ => Shown?.Refresh());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Refresh());
