@@ -21,14 +21,14 @@ public sealed class AllianceActivity : IRecordRow
 public sealed class AllianceActivityRecord() : Record<AllianceActivity>(RecordNameDefine.DYNAMICACTIVITYREC)
 {
     /// <summary>Returns whether there is a contest that the player hasn't looked at yet.</summary>
-    public bool HasRedPoint() => m_data.Exists(activity => activity.bRed == 1);
+    public bool HasRedPoint() => m_data.Exists(contest => contest.bRed == 1);
 
     /// <summary>Returns whether this contest has a red point, because the player hasn't looked at it yet.</summary>
-    public bool IsRedPoint(int id) => m_data.Exists(activity => activity.nID == id && activity.bRed == 1);
+    public bool IsRedPoint(int id) => m_data.Exists(contest => contest.nID == id && contest.bRed == 1);
 
     // ---------- not in use
 
-    public List<AllianceActivity> GetAllActivity(int id) => m_data.FindAll(activity => activity.nID == id);
+    public List<AllianceActivity> GetAllActivity(int id) => m_data.FindAll(contest => contest.nID == id);
 
-    public AllianceActivity? GetActivityByID(int id) => m_data.Find(activity => activity.nID == id);
+    public AllianceActivity? GetActivityByID(int id) => m_data.Find(contest => contest.nID == id);
 }

@@ -25,7 +25,7 @@ public sealed class WaitforClearMapPanel : IPanel
         FreshUI();
     }
 
-    /// <summary>Shows the time until the new map opens, and the activities there.</summary>
+    /// <summary>Shows the time until the new map opens, and the contests there.</summary>
     public void FreshUI()
     {
         mTips.text = "";
@@ -45,7 +45,7 @@ public sealed class WaitforClearMapPanel : IPanel
     }
 }
 
-/// <summary>An activity for alliances on the next map.</summary>
+/// <summary>A contest on the next map.</summary>
 [Layout("PlayModeCell")]
 public sealed class Waitf_PlayModeScrollCellClass : ScrollCellBase
 {

@@ -24,7 +24,7 @@ public sealed class DWaitForCleanMapInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of what players read while they wait.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>What alliances can do after the waiting period: ids of the table AllianceActivityMain.</summary>
+    /// <summary>The contests after the waiting period, as ids of the table AllianceActivityMain.</summary>
     public List<string> NextActivityID { get; } = ParseStringList(Text(row, "@NextActivityID"), ',');
 
     /// <summary>The picture behind the text that players read while they wait.</summary>
