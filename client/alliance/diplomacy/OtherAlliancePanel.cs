@@ -221,26 +221,34 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mCountry.SetActive(info.AncientCountry > 0);
         mCountryName.text = API.Text.GetUIString("AncientCountry_" + info.AncientCountry);
         notice.Show(info.Notice);
+        ShowRights();
+    }
+
+    public void ShowRights()
+    {
+        ShowJoining();
         ShowRelation();
     }
 
-    public void ShowRights() => ShowRelation();
+    /// <summary>Shows the buttons with which players without an alliance can ask to join this one.</summary>
+    void ShowJoining()
+    {
+        var isMember = API.Role.GuildName.Length > 0;
+        var hasAskedToJoin = !isMember && mAllianceInfo.IsRequested;
+        mNoAlliance.SetActive(!isMember);
+        mBtnApply.Owner.SetActive(!hasAskedToJoin);
+        mBtnApply.LooksDisabled = !mAllianceInfo.CanJoin;
+        mBtnCancelApply.Owner.SetActive(hasAskedToJoin);
+    }
 
     /// <summary>
-    /// Shows the buttons with which the player can join the alliance or, if they have one, the relation between the two
-    /// alliances.
+    /// Shows the relation between this alliance and the player's own, and the buttons with which diplomats change it.
     /// </summary>
     void ShowRelation()
     {
         var isMember = API.Role.GuildName.Length > 0;
         var isOwn = API.Role.GuildName == mAllianceInfo.Name;
-        var hasAskedToJoin = !isMember && mAllianceInfo.IsRequested;
         var hasOffered = isMember && mAllianceInfo.IsRequested;
-        mNoAlliance.SetActive(!isMember);
-        mBtnApply.Owner.SetActive(!hasAskedToJoin);
-        mBtnApply.LooksDisabled = !mAllianceInfo.CanJoin;
-        mBtnCancelApply.Owner.SetActive(hasAskedToJoin);
-
         var isDiplomat = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         // While the player's alliance waits for an answer to its offer, the window shows only the offer.
         var relation = hasOffered ? eGuideRelation.GUILD_RELATION_NULL : mAllianceInfo.Relation;
