@@ -38,6 +38,7 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
         base.Open(store);
         if (store?.Get<WelfarePanelParams>() is not { } state)
             return;
+        // The button for the bonus replaces the one to the shop once the player has paid for anything.
         mGoToBtn.Owner.SetActive(!state.FirstCharge);
         mGetBtn.Owner.SetActive(state.FirstCharge);
         mWelfareActivity = state.FirstChargeData.FirstOrDefault();

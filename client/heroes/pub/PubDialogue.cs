@@ -13,7 +13,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     const int ThanksCount = 3;
     const int FarewellCount = 3;
 
-    /// <summary>The text keys for the gifts that a guest may give.</summary>
+    /// <summary>The text keys for the gifts that a guest may give. So far, the server chooses only the first.</summary>
     static readonly Dictionary<string, string> gifts = new()
     {
         ["Exp1001"] = "InterChatGift_01", // "Worn Journal" / "Take this. {0} × {1}. I know it by heart."

@@ -145,9 +145,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     public void ShowChangeGuestsButton()
     {
         var seated = guests?.Seated ?? [];
-        mBtnRefresh.Owner.SetActive(
-            seated.Count > 0 && !seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct))
-        );
+        mBtnRefresh.Owner.SetActive(PubRules.CanChangeGuests(seated.ConvertAll(static guest => guest.strInterAct)));
         var price = PriceOfGuestChange;
         var isFree = price == GuestChangePrice.Free;
         mRefreshCost.Enabled = !isFree;

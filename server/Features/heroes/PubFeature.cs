@@ -279,7 +279,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var player = session.Me;
         var timesToday = player.Role.PubRefreshCnt;
         var guests = PubGuests.Seated(player).ToList();
-        if (guests.Count == 0 || guests.Exists(static guest => PubRules.JoinsForFree(guest.Interaction)))
+        if (!PubRules.CanChangeGuests(guests.ConvertAll(static guest => guest.Interaction)))
             return;
         var expectedPrice = PubRules.PriceOfGuestChange(timesToday, GameTables.Setting);
         var paysSilverForCopper = price == GuestChangePrice.SilverForCopper && expectedPrice == GuestChangePrice.Copper;
