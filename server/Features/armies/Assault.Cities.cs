@@ -6,6 +6,8 @@ namespace Server.Features;
 // Attacks on cities and forts. After the last defender, the army damages the walls.
 partial class Assault
 {
+    const string CityMoves = "UIBattleReport_CityMoves";
+
     // ---------- cities
 
     Outcome AttackCity(MapCity city)
@@ -124,8 +126,6 @@ partial class Assault
     static AttackResult ResultFor(bool isTaken) =>
         isTaken ? AttackResult.BATTLE_REPORT_IS_OCCUPY : AttackResult.BATTLE_REPORT_NO_OCCUPY;
 
-    const string CityMoves = "UIBattleReport_CityMoves";
-
     /// <summary>
     /// Decides what becomes of a city whose walls fell. In the ruins or on the island, its owner is sent home.
     /// Elsewhere, the victor takes the city if nobody lives there or if it was released to allies. Otherwise its lord
@@ -150,33 +150,45 @@ partial class Assault
                 Cities.Take(server, player, city);
             return prize with { AttackResult = ResultFor(isTaken: !Away.IsAway(player)) };
         }
-        var home = city.State!;
-        var loser = city.Owner!;
         prize = prize with
         {
             AttackResult = AttackResult.BATTLE_REPORT_WALLS_FELL,
-            Spoils = Spoils.Take(player, loser),
+            Spoils = Spoils.Take(player, city.Owner!),
         };
         if (Cities.CanGiveUp(city))
         {
-            home.Damage = 0;
-            Cities.SetTruce(home, AvoidWarState.AVOID_WAR_AUTO, now + Cities.ProtectionSeconds);
-            // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name
-            // if the main city was lost, too.
-            loser.Role.OccupyProtectTime = now + Cities.ProtectionSeconds;
-            if (!LostCities.Has(loser))
-                loser.Role.OccupyMainCity = "";
-            News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
+            ProtectSackedCity(city, now);
             return prize with { Fate = "UIBattleReport_CitySacked" };
         }
+        RemoveMainCity(city, prize.Spoils);
+        return prize with { Fate = CityMoves };
+    }
+
+    /// <summary>Repairs the walls of a city that stays with its lord, and protects it for a while.</summary>
+    void ProtectSackedCity(MapCity city, long now)
+    {
+        var loser = city.Owner!;
+        city.State!.Damage = 0;
+        Cities.SetTruce(city.State, AvoidWarState.AVOID_WAR_AUTO, now + Cities.ProtectionSeconds);
+        // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name if
+        // the main city was lost, too.
+        loser.Role.OccupyProtectTime = now + Cities.ProtectionSeconds;
+        if (!LostCities.Has(loser))
+            loser.Role.OccupyMainCity = "";
+        News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
+    }
+
+    /// <summary>Takes a main city off the map until its lord chooses a new place for it.</summary>
+    void RemoveMainCity(MapCity city, IEnumerable<long> spoils)
+    {
+        var loser = city.Owner!;
         loser.Role.OccupyMainCity = player.Name;
-        loser.Role.LostResInfo = string.Join(',', prize.Spoils);
+        loser.Role.LostResInfo = string.Join(',', spoils);
         Cities.TellAlliances(server, player, loser, city);
         LostCities.RemoveCity(server, loser, LostCityReasonType.LOST_REASON_BE_OCCUPY);
         // Players who are online learn of the loss in the window where they choose a new place.
         if (!server.Sessions.ContainsKey(loser))
             News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
-        return prize with { Fate = CityMoves };
     }
 
     /// <summary>

@@ -165,23 +165,7 @@ public sealed class BattleStory
         var side = (int)attackOrDefence;
         var firstPosition = side * ArmyRules.MaxHeroes;
         foreach (var fighter in fighters)
-            yield return
-            [
-                .. BattleReportText.InOrder(
-                    new Dictionary<ReportTeamField, object>
-                    {
-                        [ReportTeamField.Kind] = (int)ReportRecord.Team,
-                        [ReportTeamField.Position] = firstPosition + fighter.Place,
-                        [ReportTeamField.Hero] = fighter.Config,
-                        [ReportTeamField.Quality] = GameTables.Get<HeroConfig>().Find(fighter.Config)?.Color ?? 0,
-                        [ReportTeamField.Stars] = fighter.Stage,
-                        [ReportTeamField.Level] = fighter.Level,
-                        [ReportTeamField.Soldiers] = fighter.Soldiers,
-                        [ReportTeamField.SoldierType] = fighter.SoldierLevelType,
-                        [ReportTeamField.Place] = fighter.Place,
-                    }
-                ),
-            ];
+            yield return [.. TeamRecord(fighter, firstPosition + fighter.Place)];
         foreach (var fighter in fighters)
             if (fighter is { Hero: { } hero, Exp: { } before })
                 yield return
@@ -220,4 +204,21 @@ public sealed class BattleStory
         if (CurrentExploit > exploitAtStart)
             yield return [(int)ReportRecord.Exploit, side, CurrentExploit - exploitAtStart];
     }
+
+    /// <param name="position">The hero's position among those of both sides.</param>
+    static IEnumerable<object> TeamRecord(Fighter fighter, int position) =>
+        BattleReportText.InOrder(
+            new Dictionary<ReportTeamField, object>
+            {
+                [ReportTeamField.Kind] = (int)ReportRecord.Team,
+                [ReportTeamField.Position] = position,
+                [ReportTeamField.Hero] = fighter.Config,
+                [ReportTeamField.Quality] = GameTables.Get<HeroConfig>().Find(fighter.Config)?.Color ?? 0,
+                [ReportTeamField.Stars] = fighter.Stage,
+                [ReportTeamField.Level] = fighter.Level,
+                [ReportTeamField.Soldiers] = fighter.Soldiers,
+                [ReportTeamField.SoldierType] = fighter.SoldierLevelType,
+                [ReportTeamField.Place] = fighter.Place,
+            }
+        );
 }
