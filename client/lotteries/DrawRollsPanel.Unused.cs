@@ -7,6 +7,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DrawRollsPanel")]
 public sealed class DrawRollsPanel : WheelPanel
 {
+    /// <summary>An older name.</summary>
+    public const int DrawRollsPanelOnGetRewardEvent = TurnWheel;
+
     /// <summary>Shows how many draws are left, and disables the button if there are none.</summary>
     public void FreshLeftTimes(int times)
     {

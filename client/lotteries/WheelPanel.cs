@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public abstract class WheelPanel : IPanel
 {
     /// <summary>Raised when the player wants to turn the wheel.</summary>
-    public const int DrawRollsPanelOnGetRewardEvent = 10002;
+    public const int TurnWheel = 10002;
 
     /// <summary>Raised when the player clicks a field. Value: its row in the table "DrawRollsMain".</summary>
     public const int FieldClicked = 10005;
@@ -57,7 +57,7 @@ public abstract class WheelPanel : IPanel
     {
         base.OnStart();
         mArrow = mArrowObj.Add<WheelNeedle>();
-        mGetBtn.Clicked.Add(() => Raise(DrawRollsPanelOnGetRewardEvent));
+        mGetBtn.Clicked.Add(() => Raise(TurnWheel));
         mMaskBtn.Clicked.Add(EndRollClick);
         mCloseBtn.Clicked.Add(Close);
         mItemScrollView.SetCellClass<ActivityAwardLoopScrollItem>();

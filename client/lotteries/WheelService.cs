@@ -39,7 +39,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.On(WheelPanel.DrawRollsPanelOnGetRewardEvent, Choose);
+        panel.On(WheelPanel.TurnWheel, Choose);
         // Ask the server for the chances, because they depend on the player's heroes and promised gifts.
         panel.On<DDrawRollsMainInfo>(WheelPanel.FieldClicked, field =>
             Helper.Net.Send(LotteryOrders.AskChances, new AskWheelChances { Ticket = Ticket, Field = field.ID })

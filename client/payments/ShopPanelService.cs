@@ -51,7 +51,7 @@ public sealed partial class ShopPanelService : WindowService<ShopPanel>
             offer.IsBuy = card.IsValid;
             offer.LeftDay = card.DaysLeft;
         }
-        if (API.Role.IsInvestCardState)
+        if (!API.Role.CanBuyPlan)
             offers.RemoveAll(static offer => offer.PayType == PayType.Plan);
         if (offers.Exists(static offer => offer is { PayType: PayType.Fund, IsBuy: true }))
             offers.RemoveAll(static offer => offer.PayType == PayType.Fund);

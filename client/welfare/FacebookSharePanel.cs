@@ -39,6 +39,5 @@ public sealed class FacebookSharePanel : IPanel
     }
 
     /// <summary>Enables the button that collects the gift, if the player can collect it now.</summary>
-    /// <param name="state">A <see cref="FollowerGiftState"/>.</param>
-    public void FreshBtnState(int state) => mGet.Interactable = state == (int)FollowerGiftState.CanCollect;
+    public void FreshBtnState(FollowerGiftState state) => mGet.Interactable = state == FollowerGiftState.CanCollect;
 }

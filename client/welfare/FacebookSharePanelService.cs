@@ -34,5 +34,5 @@ public sealed class FacebookSharePanelService : WindowService<FacebookSharePanel
         panel.On(FacebookSharePanel.OnGetEvent, static () => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET));
     }
 
-    void Refresh() => Shown?.FreshBtnState(API.Role.FaceBookState);
+    void Refresh() => Shown?.FreshBtnState(API.Role.FollowerGift);
 }

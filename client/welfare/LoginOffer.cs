@@ -19,11 +19,11 @@ public static class LoginOffer
             || IsQuietOn(role.RoleLoginTimeProp)
         )
             return;
-        if (!role.IsFirstPayGift)
+        if (role.CanGetFirstGift)
             OpenPage(WelfarePage.FirstPurchase);
-        else if (!role.IsGrowingCardState)
+        else if (role.CanBuyFund)
             OpenPage(WelfarePage.GrowthFund);
-        else if (!role.IsInvestCardState)
+        else if (role.CanBuyPlan)
             OpenPage(WelfarePage.SavingsPlans);
 
         static void OpenPage(WelfarePage page) =>

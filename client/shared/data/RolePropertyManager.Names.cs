@@ -341,7 +341,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Above 0 if the player has the growth fund, or can't buy it here.</summary>
     public const string GROWINGCARDSTATE = "GrowingCardState";
 
-    /// <inheritdoc cref="InvestCardState"/>
+    /// <summary>Above 0 if the player has a savings plan, or can't buy one here.</summary>
     public const string INVEST_CARD_STATE = "InvestCardState";
 
     /// <inheritdoc cref="IsRechargeFlag"/>

@@ -43,10 +43,8 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player has got the reward for a confirmed phone number.</summary>
     public bool BindPhoneStatus => Int(PHONEBIND_STATE) == 1;
 
-    /// <summary>
-    /// 0 until the player follows the game's community, 1 while the reward for it waits, 2 when they have taken it.
-    /// </summary>
-    public int FaceBookState => Int(FACEBOOKREWARDSTATE);
+    /// <summary>The state of the gift for following the game's community.</summary>
+    public FollowerGiftState FollowerGift => (FollowerGiftState)Int(FACEBOOKREWARDSTATE);
 
     /// <summary>The number of messages that the player has had translated today.</summary>
     public int TranslationCount => Int(TRANSLATIONCOUNT);

@@ -146,14 +146,14 @@ public sealed partial class RolePropertyManager
 
     // ---------- payments and cards
 
-    /// <summary>Whether the player has the gift for a first purchase, or can't get it here.</summary>
-    public bool IsFirstPayGift => Int(FIRSTPAYGIFT) > 0;
+    /// <summary>Whether the player can still get the gift for their first purchase.</summary>
+    public bool CanGetFirstGift => Int(FIRSTPAYGIFT) == 0;
 
-    /// <summary>Whether the player has the growth fund, or can't buy it here.</summary>
-    public bool IsGrowingCardState => Int(GROWINGCARDSTATE) > 0;
+    /// <summary>Whether the growth fund is sold here, and the player doesn't have it.</summary>
+    public bool CanBuyFund => Int(GROWINGCARDSTATE) == 0;
 
-    /// <summary>Whether the player has a savings plan, or can't buy it here.</summary>
-    public bool IsInvestCardState => Int(INVEST_CARD_STATE) > 0;
+    /// <summary>Whether savings plans are sold here, and the player doesn't have one.</summary>
+    public bool CanBuyPlan => Int(INVEST_CARD_STATE) == 0;
 
     /// <summary>Whether silver that the player gets back for purchases is waiting for them.</summary>
     public bool HasRebate => Int(RechargeFlag) == 0;

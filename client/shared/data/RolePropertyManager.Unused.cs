@@ -164,4 +164,8 @@ public sealed partial class RolePropertyManager
     public int MonthlyLoginCount => LoginDays;
     public int ActivityVaule => Vitality;
     public int ActivityAward => OpenedBoxes;
+    public bool IsFirstPayGift => !CanGetFirstGift;
+    public bool IsGrowingCardState => !CanBuyFund;
+    public bool IsInvestCardState => !CanBuyPlan;
+    public int FaceBookState => (int)FollowerGift;
 }
