@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 // Members that nothing calls yet.
-partial class General
+public partial class General
 {
     /// <summary>The highest number of stars with which a hero could get another one.</summary>
     const int LastStage = 4;

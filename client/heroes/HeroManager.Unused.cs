@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Manager;
 
 // Members that nothing calls yet.
-partial class HeroManager
+public sealed partial class HeroManager
 {
     public int SortHeroByWeight(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 // Members that nothing calls yet.
-partial class CityBaseResourceRecord
+public sealed partial class CityBaseResourceRecord
 {
     public List<CitybaseResInfo> GetList() => m_data;
 

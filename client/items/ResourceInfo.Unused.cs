@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 // Members that nothing calls yet.
-partial class ResourceRecord
+public sealed partial class ResourceRecord
 {
     public long MaxCrop => GetResource(ResType.RESOURCE_TYPE_CROP).Max;
     public long MaxWood => GetResource(ResType.RESOURCE_TYPE_WOOD).Max;
@@ -9,7 +9,7 @@ partial class ResourceRecord
     public long MaxStone => GetResource(ResType.RESOURCE_TYPE_STONE).Max;
 }
 
-partial class CityResourceRecord
+public sealed partial class CityResourceRecord
 {
     /// <summary>The number of infantry soldiers without an army.</summary>
     public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;

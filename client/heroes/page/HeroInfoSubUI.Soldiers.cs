@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 // The soldiers that the hero leads or could lead, and the selected ones in formation.
-partial class HeroInfoSubUI
+public sealed partial class HeroInfoSubUI
 {
     [Child("Info/Soldier/Left/SoldierFormation")]
     SceneObject mFormation = null!;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 // The buttons that do something with the hero.
-partial class NewHeroCardInfoPanel
+public sealed partial class NewHeroCardInfoPanel
 {
     static readonly Color lockedColor = new(1, 0.82f, 0.4f);
     static readonly Color unlockedColor = new(1, 1, 1, 0.4f);
