@@ -82,6 +82,6 @@ public sealed class RankChallengeRewardConfig : PlainRow
 
     public int RewardID => Int("RewardID");
 
-    /// <summary>Whether the reward is for a rank, not for beaten armies.</summary>
-    public bool RewardType => Bool("RewardType");
+    /// <summary>Whether the reward is for ranks, not for beaten armies.</summary>
+    public bool IsForRanks => Bool("RewardType");
 }

@@ -9,12 +9,12 @@ namespace Server;
 public sealed class GuideConfig : PlainRow
 {
     /// <summary>The main task to which the tutorial belongs.</summary>
-    public int Execute => Int("Execute");
+    public int TaskId => Int("Execute");
 
     public int ID => Int("ID");
 
-    /// <summary>The stage of the task in <see cref="Execute"/> to which the tutorial belongs.</summary>
-    public TaskStage Important => (TaskStage)Int("Important");
+    /// <summary>The stage of the task in <see cref="TaskId"/> to which the tutorial belongs.</summary>
+    public TaskStage Stage => (TaskStage)Int("Important");
 }
 
 /// <summary>How far a player has come with a main task.</summary>

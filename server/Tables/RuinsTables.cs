@@ -9,7 +9,7 @@ namespace Server;
 public sealed class EraRegionConfig : PlainRow
 {
     /// <summary>The provinces of the ruins. The newest comes first.</summary>
-    public string[] Region => List("Region");
+    public string[] Provinces => List("Region");
 }
 
 /// <summary>The rewards for the exploit that a player earns in the ruins in a day.</summary>

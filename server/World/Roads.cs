@@ -30,7 +30,7 @@ public sealed class Roads(LocalServer server)
     /// </summary>
     static readonly Lazy<Dictionary<int, int>> closingEras = new(static () =>
     {
-        var ruins = GameTables.Get<EraRegionConfig>().Rows.SelectMany(static region => region.Region).ToHashSet();
+        var ruins = GameTables.Get<EraRegionConfig>().Rows.SelectMany(static era => era.Provinces).ToHashSet();
         return GameTables
             .Get<RegionThroughConfig>()
             .Rows.ToDictionary(

@@ -62,7 +62,7 @@ public sealed class WatchTests
             // Duels are fought in the province of the first ruins.
             var ruins = GameTables.Get<EraRegionConfig>().Rows.First(static era => era["Region"].Length > 0);
             Eras.Begin(server.World, ruins.Int("Era"), TestClock.Start);
-            var province = int.Parse(ruins.Region[0]);
+            var province = int.Parse(ruins.Provinces[0]);
             var city = Cities.MainOf(server.Player("Bert"))!;
             city.X = province / 1000 * 300 + 50;
             city.Y = province % 1000 * 300 + 50;

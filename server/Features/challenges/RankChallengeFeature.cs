@@ -122,7 +122,7 @@ sealed class RankChallengeFeature(LocalServer server)
         GameTables
             .Get<RankChallengeRewardConfig>()
             .Rows.FirstOrDefault(reward =>
-                !reward.RewardType && reward.DifficultID == difficulty && reward.ConditionNum == victories
+                !reward.IsForRanks && reward.DifficultID == difficulty && reward.ConditionNum == victories
             )
             ?.RewardID;
 
@@ -130,7 +130,7 @@ sealed class RankChallengeFeature(LocalServer server)
         GameTables
             .Get<RankChallengeRewardConfig>()
             .Rows.FirstOrDefault(reward =>
-                reward.RewardType && ChallengeRules.IsForRank(reward.ConditionNum, rank, victories)
+                reward.IsForRanks && ChallengeRules.IsForRank(reward.ConditionNum, rank, victories)
             )
             ?.RewardID;
 

@@ -75,7 +75,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
             foreach (var tutorial in GameTables.Get<GuideConfig>().Rows)
             {
                 var hasBeenSeen = tutorial.ID == Tutorials.Opening && player.Role.DramaSeen;
-                if (tutorial.Execute == task.TaskId && tutorial.Important == stage && !hasBeenSeen)
+                if (tutorial.TaskId == task.TaskId && tutorial.Stage == stage && !hasBeenSeen)
                     return tutorial.ID;
             }
         }
