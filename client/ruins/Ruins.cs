@@ -74,7 +74,7 @@ public static class Ruins
     public static void ShowOnMap(DEraRegionInfo ruins)
     {
         var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
-        var heldAreas = API.DataService.Running<WorldRegionService>()?.mRegionStates ?? [];
+        var heldAreas = API.DataService.Running<WorldRegionService>()?.Holders ?? [];
         var town = (Tables.Get<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
             .Where(town =>
                 RuinsHours.CanCityMoveTo(town.CityType)

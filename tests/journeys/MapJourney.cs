@@ -116,9 +116,7 @@ public sealed class MapJourney : ServerJourney
             .First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
         Settle("Bert", neighbour);
         Player.Until(
-            () =>
-                (regions.GetRegionAds(land.index), regions.GetRegionAds(neighbour.index))
-                == (RegionAds.Mine, RegionAds.Other),
+            () => (regions.HeldBy(land.index), regions.HeldBy(neighbour.index)) == (RegionAds.Mine, RegionAds.Other),
             "The map does not show whose the land is"
         );
         WorldMapManager.Instance.MoveTo(
@@ -189,10 +187,7 @@ public sealed class MapJourney : ServerJourney
         var takenArea = fieldsBesideCity[1];
         var field = new IntVector2(home.x + 3, home.y);
         Settle("Bert", leftArea);
-        Player.Until(
-            () => regions.GetRegionAds(leftArea.index) == RegionAds.Other,
-            "The neighbour's land does not show"
-        );
+        Player.Until(() => regions.HeldBy(leftArea.index) == RegionAds.Other, "The neighbour's land does not show");
         Player.Until(() => Holder(leftArea) == "Bert", "The neighbour's city does not show");
 
         Helper.Net.Disconnect();
@@ -205,8 +200,7 @@ public sealed class MapJourney : ServerJourney
         );
         Player.Until(
             () =>
-                (regions.GetRegionAds(leftArea.index), regions.GetRegionAds(takenArea.index))
-                == (RegionAds.None, RegionAds.Other),
+                (regions.HeldBy(leftArea.index), regions.HeldBy(takenArea.index)) == (RegionAds.None, RegionAds.Other),
             "The land on the map is out of date"
         );
         Player.Until(() => Mark() != "", "The field is not marked as taken");

@@ -330,7 +330,7 @@ public sealed class NationJourney : ServerJourney
         var area = WorldMapManager.Instance.GetArea(x, y)!.index;
         Player.Until(
             () =>
-                API.DataService.Running<WorldRegionService>()!.GetRegion(area) is { } land
+                API.DataService.Running<WorldRegionService>()!.HolderOf(area) is { } land
                 && API.MapRelationTools.GetMinimapColorByRegionState(land) == shown,
             "The map does not show the nation's colour"
         );

@@ -3,9 +3,8 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The course of a battle, described in sentences.</summary>
 public static class BattleReportStory
 {
-    // The texts "The attacker" and "The defender".
-    const string AttackerKey = "UI_AllianceWar_06";
-    const string DefenderKey = "UI_AllianceWar_07";
+    const string AttackerKey = "UI_AllianceWar_06"; // "The attacker"
+    const string DefenderKey = "UI_AllianceWar_07"; // "The defender"
 
     public static IEnumerable<string> CreateLines(BattleReport report, BattleReportUnit unit)
     {

@@ -109,7 +109,7 @@ public sealed partial class WorldMapManager
             (Ground)tile.GetTerrainType(),
             IsBuiltOn: Instance.WorldBuild.GetBuildInfo(x, y) is not null || info is { SmallTreasureResID: > 0 },
             IsHeld: info is { HeldBy: not TileAds.GRID_BELONG_NULL },
-            IsOwnLand: API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true
+            IsOwnLand: API.DataService.Running<WorldRegionService>()?.IsHeldByOwnSide(tile.areaID) == true
         );
     }
 }

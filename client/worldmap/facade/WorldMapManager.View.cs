@@ -143,7 +143,7 @@ public sealed partial class WorldMapManager
 
         bool IsHidden()
         {
-            if (API.DataService.Running<WorldRegionService>()?.GetRegion(areaIndex) is not { } state)
+            if (API.DataService.Running<WorldRegionService>()?.HolderOf(areaIndex) is not { } state)
                 return false;
             return API.MapRelationTools.GetRegionRelationLogic(state) != RegionRelationLogic.GUILD_RELATION_SELF
                 && Island.IsAreaHidden(areaIndex);

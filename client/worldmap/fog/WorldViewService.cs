@@ -99,7 +99,7 @@ public sealed partial class WorldViewService : BaseService
             }
             if (LitProvinces.Contains(surroundingArea.parent))
                 world.SetAreaVisible(index, value: true);
-            else if (API.DataService.Running<WorldRegionService>()?.GetRegion(index) is { } state)
+            else if (API.DataService.Running<WorldRegionService>()?.HolderOf(index) is { } state)
             {
                 var relation = API.MapRelationTools.GetRegionRelationLogic(state);
                 world.SetAreaVisible(

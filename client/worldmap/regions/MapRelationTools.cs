@@ -46,7 +46,7 @@ public sealed partial class MapRelationTools
 
     /// <summary>Returns the relation between the player and the holder of an area.</summary>
     public RegionRelationLogic GetRegionRelationLogic(int regionId) =>
-        Regions?.GetRegion(regionId) is { } state ? GetRegionRelationLogic(state) : GUILD_RELATION_NPC;
+        Regions?.HolderOf(regionId) is { } state ? GetRegionRelationLogic(state) : GUILD_RELATION_NPC;
 
     /// <summary>Returns the relation between the player and the holder of an area.</summary>
     public RegionRelationLogic GetRegionRelationLogic(RegionState region) =>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Members that nothing calls yet.
+// Other names for members, and members that nothing calls yet.
 public sealed partial class WorldRegionService
 {
     const int UnknownStyle = int.MaxValue;
@@ -13,8 +13,20 @@ public sealed partial class WorldRegionService
     {
         if (WorldMapManager.Instance.GetArea(x, y) is not { } area)
             return 0;
-        if (GetRegion(area.index) is not { } state)
+        if (HolderOf(area.index) is not { } state)
             return Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
         return GetStyle(state.PlayerUID) ?? UnknownStyle;
     }
+
+    public Dictionary<int, RegionState> mRegionStates => Holders;
+
+    public RegionState? GetRegion(int regionId) => HolderOf(regionId);
+
+    public RegionAds GetRegionAds(int regionId) => HeldBy(regionId);
+
+    public bool bHasMyOrAllianceArea(ushort id) => IsHeldByOwnSide(id);
+
+    public void UpdateRegion(RegionState regionState) => ChangeHolder(regionState);
+
+    void SetRegion(RegionState state) => SetHolder(state);
 }

@@ -20,13 +20,14 @@ public sealed partial class WorldRegionService
 
     // ---------- lookups
 
-    public RegionState? GetRegion(int regionId) => mRegionStates.GetValueOrDefault(regionId);
+    /// <summary>Returns who holds an area, or null if nobody does.</summary>
+    public RegionState? HolderOf(int area) => Holders.GetValueOrDefault(area);
 
     /// <summary>Returns whether an area belongs to the player, their alliance, somebody else or nobody.</summary>
-    public RegionAds GetRegionAds(int regionId) => GetRegion(regionId)?.HeldBy ?? RegionAds.None;
+    public RegionAds HeldBy(int area) => HolderOf(area)?.HeldBy ?? RegionAds.None;
 
     /// <summary>Returns whether the player or their alliance holds an area.</summary>
-    public bool bHasMyOrAllianceArea(ushort id) => GetRegionAds(id) is RegionAds.Mine or RegionAds.Ally;
+    public bool IsHeldByOwnSide(int area) => HeldBy(area) is RegionAds.Mine or RegionAds.Ally;
 
     /// <summary>Returns the relation between the player's alliance and another one.</summary>
     public eGuideRelation GetRelationByAllianceName(string name)
@@ -69,18 +70,18 @@ public sealed partial class WorldRegionService
     // ---------- changes
 
     /// <summary>Sets the new holder of an area. Without a holder the area becomes free.</summary>
-    public void UpdateRegion(RegionState regionState)
+    public void ChangeHolder(RegionState regionState)
     {
-        SetRegion(regionState);
+        SetHolder(regionState);
         Tile.RepaintLine();
     }
 
-    void SetRegion(RegionState state)
+    void SetHolder(RegionState state)
     {
         if (state.HeldBy == RegionAds.None)
-            mRegionStates.Remove(state.AreaID);
+            Holders.Remove(state.AreaID);
         else
-            mRegionStates[state.AreaID] = state;
+            Holders[state.AreaID] = state;
         SetAreaUIAtlas(state);
         UpdateAreaBlock(state.AreaID);
         API.Event.Send(EventDefine.Region_State_Change, VarStores.Of(state));
@@ -89,7 +90,7 @@ public sealed partial class WorldRegionService
     void ReceiveChanges()
     {
         Receive<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION, holder =>
-            UpdateRegion(new(holder.Area, holder.Player, holder.Alliance))
+            ChangeHolder(new(holder.Area, holder.Player, holder.Alliance))
         );
         Receive<RelationChanges>(RegionAnswers.SC_SUB_MSG_INIT_RELATION, changes =>
         {

@@ -21,7 +21,7 @@ public sealed partial class WorldRegionService
     /// <summary>Colours the borders of all held areas by the relation between the holder and the player.</summary>
     public void SetAreaUIAtlas()
     {
-        foreach (var state in mRegionStates.Values)
+        foreach (var state in Holders.Values)
             SetAreaUIAtlas(state);
         Tile.RepaintLine();
     }

@@ -42,7 +42,7 @@ public sealed partial class WorldRegionService
         GetArea(areaID) is { } area
         && heldOrBoughtProvinces.Contains(area.parent)
         && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital)
-        && GetRegionAds(capital) == RegionAds.Other;
+        && HeldBy(capital) == RegionAds.Other;
 
     /// <summary>Returns whether the alliance's rights let its armies pass an area.</summary>
     /// <param name="bWithUnoccupyFamousRecord">Whether areas are also open if nobody holds the famous city of their
@@ -63,7 +63,7 @@ public sealed partial class WorldRegionService
 
     LandRights GetRights(Area area, List<LandType> land, bool allowUnoccupied)
     {
-        var holder = GetRegionAds(area.index) switch
+        var holder = HeldBy(area.index) switch
         {
             RegionAds.Ally when Island.IsProvinceHidden(area.parent) => LandHolder.HiddenFriend,
             RegionAds.Ally or RegionAds.Mine => LandHolder.OwnSide,

@@ -30,7 +30,7 @@ public sealed partial class WorldRegionService : BaseService
     bool isViewReady;
 
     /// <summary>The holders by area. Areas that nobody holds are missing.</summary>
-    public Dictionary<int, RegionState> mRegionStates { get; } = [];
+    public Dictionary<int, RegionState> Holders { get; } = [];
 
     /// <summary>Whether all provinces that had changed have arrived.</summary>
     public bool mbLoadRegionFinished { get; private set; }
@@ -76,7 +76,7 @@ public sealed partial class WorldRegionService : BaseService
     {
         freeGreatCities?.Destory();
         freeGreatCities = null;
-        mRegionStates.Clear();
+        Holders.Clear();
         // Reset the areas, because they stay loaded when another player logs in.
         foreach (var area in Areas)
         {
@@ -133,12 +133,12 @@ public sealed partial class WorldRegionService : BaseService
     /// </summary>
     public void LoadLocalRegionData()
     {
-        mRegionStates.Clear();
+        Holders.Clear();
         foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile())
             mPlayerStyleDic[player] = style;
         var savedStates = mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic);
         foreach (var state in savedStates?.Values.SelectMany(static states => states) ?? [])
-            mRegionStates[state.AreaID] = state;
+            Holders[state.AreaID] = state;
         InitData();
     }
 
@@ -196,9 +196,9 @@ public sealed partial class WorldRegionService : BaseService
         // Also free the areas that somebody has lost while the client was disconnected. Neither the file nor an answer
         // of the server mentions them.
         foreach (var area in Areas)
-            if (area.lineAtlas is not null && !mRegionStates.ContainsKey(area.index))
-                UpdateRegion(new() { AreaID = area.index });
-        var statesByProvince = mRegionStates.Values.GroupBy(static state => (int)(GetArea(state.AreaID)?.parent ?? 0));
+            if (area.lineAtlas is not null && !Holders.ContainsKey(area.index))
+                ChangeHolder(new() { AreaID = area.index });
+        var statesByProvince = Holders.Values.GroupBy(static state => (int)(GetArea(state.AreaID)?.parent ?? 0));
         var versions = mLocalVersionDic!.Select(static version => new RegionVersionData
         {
             nProvinceId = version.Key,
@@ -250,9 +250,9 @@ public sealed partial class WorldRegionService : BaseService
     {
         var heldAreas = states.Select(static state => state.AreaID).ToHashSet();
         foreach (var area in GetAreas(province))
-            if (mRegionStates.ContainsKey(area.index) && !heldAreas.Contains(area.index))
-                SetRegion(new() { AreaID = area.index });
+            if (Holders.ContainsKey(area.index) && !heldAreas.Contains(area.index))
+                SetHolder(new() { AreaID = area.index });
         foreach (var state in states)
-            SetRegion(state);
+            SetHolder(state);
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class MapCity
             map.mWorldCity?.ShowAgain(build);
         else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y))
         {
-            var isHeld = API.DataService.Running<WorldRegionService>()?.GetRegion(area.index) is not null;
+            var isHeld = API.DataService.Running<WorldRegionService>()?.HolderOf(area.index) is not null;
             if (!isHeld)
                 WorldMapManager.ShowBuilding(x, y, (int)area.type, 0, MapBuildType.MapCity, level: 1, style: -1);
         }

@@ -223,6 +223,6 @@ public sealed record ClickedPlace(Tile Tile)
     /// </summary>
     public bool IsOpenToForts =>
         Tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
-        || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(Tile.areaID) == true
+        || API.DataService.Running<WorldRegionService>()?.IsHeldByOwnSide(Tile.areaID) == true
             && !Ruins.ContainsInAnyEra(WorldMapManager.ProvinceOf(Tile.areaID));
 }

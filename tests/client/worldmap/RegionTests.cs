@@ -58,11 +58,8 @@ public sealed class RegionTests : OnlineTest
                 areas: [new() { Holder = 7, Area = own.index }, new() { Holder = 8, Area = foreign.index }]
             )
         );
-        Assert.Equal(
-            (RegionAds.Mine, RegionAds.Other),
-            (regions.GetRegionAds(own.index), regions.GetRegionAds(foreign.index))
-        );
-        Assert.Equal("Wolves", regions.GetRegion(foreign.index)!.GuildName);
+        Assert.Equal((RegionAds.Mine, RegionAds.Other), (regions.HeldBy(own.index), regions.HeldBy(foreign.index)));
+        Assert.Equal("Wolves", regions.HolderOf(foreign.index)!.GuildName);
         Assert.Equal(
             RegionRelationLogic.GUILD_RELATION_ENEMY_GROUP_NOGUILD,
             API.MapRelationTools.GetRegionRelationLogic(foreign.index)
@@ -86,7 +83,7 @@ public sealed class RegionTests : OnlineTest
                 areas: [new() { Holder = 7, Area = own.index }]
             )
         );
-        Assert.Null(regions.GetRegion(foreign.index));
+        Assert.Null(regions.HolderOf(foreign.index));
         Assert.Null(foreign.lineAtlas);
         AreaHolder nobody = new()
         {
@@ -100,7 +97,7 @@ public sealed class RegionTests : OnlineTest
                 [(int)RegionAnswers.SC_SUB_MSG_UPDATE_REGION, .. MessageFormat.ToValues(nobody)]
             )
         );
-        Assert.Empty(regions.mRegionStates);
+        Assert.Empty(regions.Holders);
     }
 
     static byte[] HoldersOf(List<HoldingPlayer> players, List<NumberedAlliance> alliances, List<AreaOfHolder> areas) =>

@@ -44,9 +44,7 @@ public sealed class CountySideState : BaseState
         )
             return;
         var colors = MapTools.UnitMap.CreateMap();
-        foreach (
-            var area in API.DataService.Running<WorldRegionService>()?.mRegionStates.Keys ?? Enumerable.Empty<int>()
-        )
+        foreach (var area in API.DataService.Running<WorldRegionService>()?.Holders.Keys ?? Enumerable.Empty<int>())
             if (
                 area != 0
                 && map.GetAreaByIndex((ushort)area) is { } heldArea

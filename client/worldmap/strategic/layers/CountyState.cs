@@ -51,9 +51,7 @@ public sealed class CountyState : BaseState
     {
         ClearTexture();
         if (show)
-            Paint(
-                API.DataService.Running<WorldRegionService>()?.mRegionStates.Values ?? Enumerable.Empty<RegionState>()
-            );
+            Paint(API.DataService.Running<WorldRegionService>()?.Holders.Values ?? Enumerable.Empty<RegionState>());
     }
 
     void OnAllRegionStateChange(ObjectEvent e) => SetState();
