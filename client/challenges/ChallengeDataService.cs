@@ -120,32 +120,17 @@ public sealed partial class ChallengeDataService : BaseService
     {
         var hasEnemies = GetRow(state.ChallengeType, state.mCurIndex) is not null;
         var stage = hasEnemies ? state.mCurIndex : state.mCurIndex - 1;
-        return GetRow(state.ChallengeType, stage) is { } row && NpcArmies.Find(row.Npc) is { } army
-            ? new(stage, hasEnemies, row.Message, row.Reward, row.Ground, army)
+        return GetRow(state.ChallengeType, stage) is { } row && NpcArmies.Find(row.NpcID) is { } army
+            ? new(stage, hasEnemies, row.ShowMessage, row.Reward, row.Terrian, army)
             : null;
     }
 
-    (int Npc, string Message, string Reward, int Ground)? GetRow(ChallengeType challenge, int stage) =>
+    IStageInfo? GetRow(ChallengeType challenge, int stage) =>
         challenge switch
         {
-            CHALLENGE_FORMATION when GetFormationChallengeInfo(stage) is { } row => (
-                row.NpcID,
-                row.ShowMessage,
-                row.Reward,
-                row.Terrian
-            ),
-            CHALLENGE_GENERAL when GetGeneralChallengeInfo(stage) is { } row => (
-                row.NpcID,
-                row.ShowMessage,
-                row.Reward,
-                row.Terrian
-            ),
-            CHALLENGE_ELITE when GetEliteChallengeInfo(stage) is { } row => (
-                row.NpcID,
-                row.ShowMessage,
-                row.Reward,
-                row.Terrian
-            ),
+            CHALLENGE_FORMATION => GetFormationChallengeInfo(stage),
+            CHALLENGE_GENERAL => GetGeneralChallengeInfo(stage),
+            CHALLENGE_ELITE => GetEliteChallengeInfo(stage),
             _ => null,
         };
 

@@ -15,7 +15,7 @@ public sealed class EliteChallengeSerializer : Serializer<EliteChallengeInfo>, I
 
 /// <summary>A stage of the elite challenge.</summary>
 [MemoryPackable]
-public sealed partial class EliteChallengeInfo
+public sealed partial class EliteChallengeInfo : IStageInfo
 {
     /// <summary>Not in use. The group of five stages to which this stage belongs.</summary>
     public int DifficultID { get; set; }

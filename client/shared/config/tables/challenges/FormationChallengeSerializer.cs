@@ -15,7 +15,7 @@ public sealed class FormationChallengeSerializer : Serializer<FormationChallenge
 
 /// <summary>A stage of the older formation challenge, which has one army per stage.</summary>
 [MemoryPackable]
-public sealed partial class FormationChallengeInfo
+public sealed partial class FormationChallengeInfo : IStageInfo
 {
     /// <summary>Not in use. The group of five stages to which this stage belongs.</summary>
     public int DifficultID { get; set; }

@@ -18,7 +18,7 @@ public sealed class GeneralChallengeSerializer : Serializer<GeneralChallengeInfo
 
 /// <summary>A stage of the hero challenge.</summary>
 [MemoryPackable]
-public sealed partial class GeneralChallengeInfo
+public sealed partial class GeneralChallengeInfo : IStageInfo
 {
     /// <summary>The number of the stage, from 1.</summary>
     public int RoundID { get; set; }
