@@ -37,7 +37,9 @@ public enum MapOrders
     /// <summary>Keeps a field that was to be given up: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_CANCEL_DROP = 9,
 
-    /// <summary>Begins to give up an outpost or a branch city: <see cref="MapPoint"/>.</summary>
+    /// <summary>
+    /// Begins to give up an outpost or a branch city: <see cref="MapPoint"/>. Clients only offer it for outposts.
+    /// </summary>
     CS_SUB_MSG_DROP_CITY = 10,
 
     /// <summary>Keeps a city that was to be given up: <see cref="MapPoint"/>.</summary>

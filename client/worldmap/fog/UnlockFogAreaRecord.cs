@@ -1,12 +1,14 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A province or a single area that the player has explored.</summary>
+/// <summary>
+/// A province or a single area that the player has explored. The server's rows are only about provinces. The client
+/// creates those about single areas itself, for the listeners of <see cref="EventDefine.FogWarStateChange"/>.
+/// </summary>
 public sealed class UnlockFogAreaInfo : IRecordRow
 {
     /// <summary>The type of rows about a single area. All others are about a whole province.</summary>
     public const int SingleArea = 1;
 
-    /// <summary>0 in all rows from this server, because it has another record for single areas.</summary>
     public int nType { get; set; }
 
     /// <summary>The id of the province or the area.</summary>

@@ -21,7 +21,7 @@ public static partial class Targets
 
     /// <summary>
     /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
-    /// can.
+    /// can. Only clients stop players from choosing a place in the fog.
     /// </summary>
     public static string? Refusal(LocalServer server, Player player, MarchType purpose, int x, int y)
     {

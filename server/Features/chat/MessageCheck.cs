@@ -3,7 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The check of what players write or share in the chat.</summary>
+/// <summary>
+/// The check of what players write or share in the chat. Only clients look for forbidden words, because each edition of
+/// the game has its own list.
+/// </summary>
 static class MessageCheck
 {
     /// <summary>Returns what is wrong with a message, or null if it can be sent as <paramref name="text"/>.</summary>

@@ -6,7 +6,8 @@ namespace Server.Holdings;
 /// <summary>The parts of the map that a player has explored. Fog covers the rest.</summary>
 static class Fog
 {
-    const int OwnLand = 1;
+    /// <summary>The reason why a province is shown in full light. Clients don't use it, so it is always the same.</summary>
+    const int LightSource = 1;
 
     /// <summary>Removes the fog from a province, and shows the province in full light.</summary>
     public static void ExploreProvince(Player player, int province)
@@ -14,7 +15,7 @@ static class Fog
         if (!IsProvinceExplored(player, province))
             player.Role.ExploredProvinces.Add(new() { AreaId = province });
         if (!player.Role.LitProvinces.Exists(lit => lit.AreaId == province))
-            player.Role.LitProvinces.Add(new() { AreaId = province, Source = OwnLand });
+            player.Role.LitProvinces.Add(new() { AreaId = province, Source = LightSource });
     }
 
     static bool IsProvinceExplored(Player player, int province) =>
