@@ -56,8 +56,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
     }
 
     /// <summary>
-    /// Takes the player to the place or the window for a daily task. Other tasks use the table "GoTo" instead, where
-    /// some numbers have another meaning.
+    /// Takes the player to the place or the window for a daily task. Other tasks use <see cref="GoToTools"/> instead.
     /// </summary>
     static void GoTo(VitalityTaskInfo task)
     {

@@ -18,7 +18,7 @@ public enum TaskKind
     Growth = 4,
     Conquest = 5,
 
-    /// <summary>The daily tasks in the ruins.</summary>
+    /// <summary>The tasks of the ruins, which begin anew each day.</summary>
     Ruins = 6,
 
     /// <summary>A task of a trade house.</summary>

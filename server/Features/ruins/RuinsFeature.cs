@@ -114,6 +114,6 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     public void OpenTasks(Player player)
     {
         if (Eras.Now(server.World) >= RuinsHours.FirstEra)
-            server.Rules.Feature<TaskFeature>().OpenNextDailyTask(player, TaskKind.Ruins);
+            server.Rules.Feature<TaskFeature>().OpenNextRuinsTask(player);
     }
 }

@@ -14,6 +14,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     const int MaxChestLevel = 5;
 
+    // Explorers have no orders of their own. MarchFeature calls this feature for their marches.
     public void Register(Router router) { }
 
     // ---------- conditions
@@ -163,7 +164,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     void FinishSurvey(Player player, (int X, int Y) place, int range)
     {
-        // No letter is needed for a singularity, because the events window lists it.
+        // No letter is needed for a singularity, because the activity window lists it.
         if (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } found)
             News.Tell(server, player, "Singularity_Found", found.X, found.Y);
         else

@@ -125,11 +125,11 @@ sealed class TaskFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the daily tasks of a type one by one, up to and including the first one that isn't done.
+    /// Gives the tasks of the ruins one by one, up to and including the first one that isn't done.
     /// </summary>
-    public void OpenNextDailyTask(Player player, TaskKind type)
+    public void OpenNextRuinsTask(Player player)
     {
-        foreach (var row in Of(type))
+        foreach (var row in Of(TaskKind.Ruins))
         {
             var task = FindTask(player, row.ID) ?? Add(player, row);
             if (task.State == TaskStatusTypes.TASK_STATUS_DOING)

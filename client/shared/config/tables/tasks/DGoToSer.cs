@@ -20,7 +20,7 @@ public sealed class DGoToInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of place to which the player is taken, such as a plot of the city or the map.</summary>
     public LocalTypeEnum Local { get; } = (LocalTypeEnum)Int(row, "@Local");
 
-    /// <summary>The plot of the city, the tile of the map, or the tab of the events window.</summary>
+    /// <summary>The plot of the city, the tile of the map, or the tab of the activity window.</summary>
     public string TargetPos { get; } = Text(row, "@TargetPos");
 
     /// <summary>The text key of a message to show in a window. The table has no such column.</summary>
@@ -51,7 +51,9 @@ public sealed class DGoToInfo(XMLNode row) : DInfoBase
     }
 }
 
-/// <summary>The kind of destination of a row.</summary>
+/// <summary>
+/// The kind of destination of a row. Daily tasks use <see cref="LocalType"/>, where 3 has another meaning.
+/// </summary>
 public enum LocalTypeEnum
 {
     /// <summary>Not in use.</summary>
@@ -69,6 +71,6 @@ public enum LocalTypeEnum
     /// <summary>A trade house on the world map.</summary>
     LocalWorldTrade = 3,
 
-    /// <summary>A tab of the events window.</summary>
+    /// <summary>A tab of the activity window.</summary>
     LocalOperationActivity = 7,
 }

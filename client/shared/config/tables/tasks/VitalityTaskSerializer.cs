@@ -48,14 +48,17 @@ public sealed partial class VitalityTaskInfo
     /// </summary>
     public string TargetPos { get; set; } = "";
 
-    /// <summary>1 if the button also closes the events window.</summary>
+    /// <summary>1 if the button also closes the activity window.</summary>
     public int CloseActivityPanel { get; set; }
 
     /// <summary>The arguments for the window that opens. The table has no such column.</summary>
     public List<SS_ItemInfo> Params { get; set; } = [];
 }
 
-/// <summary>The kinds of places to which the button of a daily task can take the player.</summary>
+/// <summary>
+/// The kinds of places to which the button of a daily task can take the player. Other tasks use
+/// <see cref="LocalTypeEnum"/>, where 3 has another meaning.
+/// </summary>
 public enum LocalType
 {
     /// <summary>Not in use.</summary>
@@ -80,6 +83,6 @@ public enum LocalType
     /// <summary>The player's main city on the world map, where the player reads a short message.</summary>
     LocalWorldTip = 6,
 
-    /// <summary>A tab of the events window.</summary>
+    /// <summary>A tab of the activity window.</summary>
     LocalOperationActivity = 7,
 }

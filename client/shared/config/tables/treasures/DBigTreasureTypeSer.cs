@@ -23,7 +23,7 @@ public sealed class DBigTreasureTypeInfo(XMLNode row) : DInfoBase
     /// <summary>Above 0, the treasures have walls. The table has no such column.</summary>
     public int ShowDur { get; } = Int(row, "@ShowDur");
 
-    /// <summary>1 if the events window lists treasures of this type.</summary>
+    /// <summary>1 if the activity window lists treasures of this type.</summary>
     public int ShowInAct { get; } = Int(row, "@ShowInAct");
 
     /// <summary>The text key of the name of treasures of this type.</summary>

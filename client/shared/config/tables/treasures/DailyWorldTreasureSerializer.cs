@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The small treasures around each player's city. The events window lists them.</summary>
+/// <summary>The small treasures around each player's city. The activity window lists them.</summary>
 public sealed class DailyWorldTreasureSerializer : Serializer<DailyWorldTreasureInfo>, ITableFile
 {
     public static string FileName => "DailyWorldTreasure";
