@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The notices for players who have lost their last city, or whose world was merged with another one. Those without a
+// The messages for players who have lost their last city, or whose world was merged with another one. Those without a
 // city can also let the server choose a place in their province.
 public sealed partial class CreatPowerPanel
 {
@@ -37,7 +37,7 @@ public sealed partial class CreatPowerPanel
     [Child("MapNode/VargantTime/Time")]
     CText mVargantTimeTxt = null!;
 
-    void StartNotices()
+    void StartLostCity()
     {
         mLoseCityCloseBtn.Clicked.Add(OnClickCloseLoseCity);
         mLoseCitySureBtn.Clicked.Add(OnClickCloseLoseCity);

@@ -54,7 +54,7 @@ public sealed partial class CreatPowerPanel : IPanel
     {
         base.OnStart();
         StartNameForm();
-        StartNotices();
+        StartLostCity();
         mJoinCountrySubPanel = new(mJoinCountryNode);
         MapStart();
     }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window of the login screen with the notices, which are news about the server and the game.</summary>
 public sealed class BillboardPanelService : WindowService<BillboardPanel>
 {
-    /// <summary>The notice to show first.</summary>
+    /// <summary>Not in use: the notice to show first.</summary>
     public sealed record Arguments(int Type, int Index);
 
     // The notice that is shown.

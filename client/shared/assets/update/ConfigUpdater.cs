@@ -2,6 +2,7 @@ namespace Ordovan.GameLogic.Guide;
 
 /// <summary>
 /// The download of the game's settings from the update server: platform, channel, server list, notices and shop list.
+/// <c>server/WebFiles.cs</c> answers these requests. The log shows normal progress as warnings, too.
 /// </summary>
 public sealed class ConfigUpdater : Component
 {

@@ -3,7 +3,8 @@ namespace Ordovan.Launch.Utils;
 // The notices that players read before the login.
 public static partial class Config
 {
-    // The types of notices. Players see no difference between them, except that announcements come first.
+    // The types of notices. Players see no difference between them, except that announcements come first. This server
+    // sends none of those.
     public const int Type_Activity = 0;
     public const int Type_Announcement = 1;
 
