@@ -76,7 +76,7 @@ public sealed partial class MailCell : ScrollCellBase
         {
             mConversationName.text = API.Text.GetUIString("MailPanel39", conversation.Name);
             mLastMessage.text = conversation.mChatRecordList.LastOrDefault() is { } message
-                ? API.Text.GetUIString("MailPanel40", Wording.Date(message.Timer))
+                ? API.Text.GetUIString("MailPanel40", Wording.Date(message.SentAt))
                 : "";
             mUnread.SetActive(conversation.bFlag);
         }

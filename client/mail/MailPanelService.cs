@@ -82,7 +82,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
                 return type;
         var mail = Mails?.GetSortMailList().FirstOrDefault();
         var conversation = GetConversations().FirstOrDefault()?.mChatRecordList.LastOrDefault();
-        return conversation is not null && (mail is null || mail.lPostTime < conversation.Timer)
+        return conversation is not null && (mail is null || mail.lPostTime < conversation.SentAt)
             ? MAIL_TYPE_PLAYER
             : mail?.eMailType ?? MAIL_TYPE_SYSTEM;
     }

@@ -55,7 +55,7 @@ public sealed class ChatData
 
     /// <summary>
     /// The time as it is stored: in milliseconds in a chat room, in seconds for a private message. Use
-    /// <see cref="SentAt"/> unless you sort or store messages.
+    /// <see cref="SentAt"/> unless you store messages or sort those of a room.
     /// </summary>
     public long Timer { get; set; }
 

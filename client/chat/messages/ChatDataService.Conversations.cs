@@ -54,7 +54,7 @@ public sealed partial class ChatDataService
             .. mSecretMsg
                 .LoadAllFile()
                 .Select(WithTimes)
-                .OrderByDescending(static conversation => conversation.mChatRecordList.LastOrDefault()?.Timer ?? 0),
+                .OrderByDescending(static conversation => conversation.mChatRecordList.LastOrDefault()?.SentAt ?? 0),
         ];
 
     static FriendChatData WithTimes(FriendChatData conversation)

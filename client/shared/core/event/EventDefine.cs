@@ -203,7 +203,10 @@ public enum EventDefine
     /// </summary>
     OnReceiveNormalChatMsg,
 
-    /// <summary>A letter or a private message has arrived, changed or disappeared.</summary>
+    /// <summary>
+    /// A letter or a private message has arrived, changed or disappeared. The values depend on what has happened, and no
+    /// listener needs them.
+    /// </summary>
     MailRecord_Change,
 
     /// <summary>The chat window shows a channel, which can be the same as before. Value: the channel.</summary>
