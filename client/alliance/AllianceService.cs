@@ -24,22 +24,10 @@ public sealed partial class AllianceService : BaseService
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, OnAllianceInfo);
         Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
         Receive(AllianceAnswers.SC_GUILD_RETURN, OnNoAlliance);
-        Receive<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR, OnColourChosen);
-        Receive<NationColourList>(AllianceAnswers.SC_GUILD_STATE_USED_COLOUR, OnColours);
-        Receive<EndedNation>(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, nation =>
-        {
-            NationUsedClr.Remove(nation.Alliance);
-            UpdateMaps();
-        });
-        Receive<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, OnAllianceColorHandler);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-        // Ask for the nations' colours again after a reconnect. The main screen asks for them when it is created, but
-        // it stays open during a reconnect.
-        Listen(API.Role.Back, AskForColours);
+        StartColours();
         AtEnd(() =>
         {
-            NationUsedClr.Clear();
-            API.MapTools.RecolourProvinces(AllianceCityColors.Clear);
             CityFilter.Clear();
             isWindowRequested = false;
         });

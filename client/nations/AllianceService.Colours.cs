@@ -13,6 +13,26 @@ public sealed partial class AllianceService
     /// <summary>The colours of the nations on the world map, by the id of the province that they hold.</summary>
     public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
 
+    void StartColours()
+    {
+        Receive<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR, OnColourChosen);
+        Receive<NationColourList>(AllianceAnswers.SC_GUILD_STATE_USED_COLOUR, OnColours);
+        Receive<EndedNation>(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, nation =>
+        {
+            NationUsedClr.Remove(nation.Alliance);
+            UpdateMaps();
+        });
+        Receive<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, OnAllianceColorHandler);
+        // Ask for the colours again after a reconnect. The main screen asks for them when it is created, but it stays
+        // open during a reconnect.
+        Listen(API.Role.Back, AskForColours);
+        AtEnd(() =>
+        {
+            NationUsedClr.Clear();
+            API.MapTools.RecolourProvinces(AllianceCityColors.Clear);
+        });
+    }
+
     public static void AskForColours() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR);
 
     /// <summary>
