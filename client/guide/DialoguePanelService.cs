@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window for a conversation of the tutorial, or about a place that is new to the player. A tutorial continues when
-/// the window has closed.
+/// the window has closed, unless the player has skipped the rest of it.
 /// </summary>
 public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {
@@ -15,6 +15,7 @@ public sealed class DialoguePanelService : WindowService<DialoguePanel>
 
     protected override void OnPanel(DialoguePanel panel) => panel.On(DialoguePanel.ONCLICK_OVER, OnOverDia);
 
+    /// <summary>Skips the rest of the tutorial, or of its opening scene.</summary>
     void OnOverDia()
     {
         API.DataService.Running<GuideDataService>()?.EndTutorial();

@@ -185,12 +185,14 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         var order = Json.Read(message);
         switch (Json.Text(order, "cmd"))
         {
+            // The player has pressed the hall's key for hiding the game quickly, or for showing it again.
             case "boss_key":
                 Screen.Show(Json.Text(order, "show") != "0");
                 break;
             case "bring_to_top":
                 Screen.ToFront();
                 break;
+            // The hall's window for buying a membership has closed.
             case "buy_vip_close":
                 Helper.mQQMsgHelper.RequestMembership();
                 break;

@@ -34,12 +34,7 @@ public sealed class AutoAssistPanel(SceneObject go) : ISubUI(go)
     {
         var seconds = Math.Max(0, API.Role.AutoAssistEndDate - GameTime.GetServerTimestamp);
         mDayTxt.Owner.SetActive(seconds > 0);
-        mDayTxt.text = API.Text.GetUIString(
-            "FortTimeRemaining",
-            TimeSpan.FromSeconds(seconds) is { Days: > 0 and var days, Hours: 0 }
-                ? API.Text.GetUIString("TimeType5", days)
-                : Wording.Duration(seconds)
-        );
+        mDayTxt.text = API.Text.GetUIString("FortTimeRemaining", Wording.Duration(seconds));
         mPriceTxt.text = GamePay.PriceOf(PayCards.Orders);
     }
 }

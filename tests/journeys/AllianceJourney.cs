@@ -432,7 +432,8 @@ public sealed class AllianceJourney : ServerJourney
                 // Change the members' exploit, as fights do all day. The list must not scroll back.
                 foreach (var owl in Server.World.Players)
                     owl.Role.ExploitTotal += 1;
-                return owls.Notice = window;
+                // A new notice makes the client ask for the members again.
+                owls.Notice = window;
             });
             Player.Until(() => list.ObjectData != heard, $"{window} did not ask for the members again");
             // Wait a moment, so that the test also fails if the list scrolls back a little later.

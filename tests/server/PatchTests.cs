@@ -8,6 +8,12 @@ public sealed class PatchTests : ServerTest
     const uint Finished = 1;
     const uint TotalKnown = 3;
 
+    // The errors that Patch() returns.
+    const int NoValidList = -1;
+    const int ConnectionError = -301;
+    const int WrongContent = -302;
+    const int DiskError = -303;
+
     readonly string top = Directory.CreateTempSubdirectory("ordovan").FullName;
     readonly string offered;
     readonly string player;
@@ -69,8 +75,7 @@ public sealed class PatchTests : ServerTest
     int Patch()
     {
         said.Clear();
-        if (!Begin())
-            return -100;
+        Assert.True(Begin());
         var due = UpdateSys.IsNeedUpdate_Vxd(out _, out _);
         if (due == 1)
             UpdateSys.Update_Vxd();
@@ -151,12 +156,12 @@ public sealed class PatchTests : ServerTest
     }
 
     [Theory]
-    [InlineData("broken off", -301)]
-    [InlineData("changed", -302)]
-    [InlineData("disk full", -303)]
-    [InlineData("out of the folder", -1)]
-    [InlineData("no list", -1)]
-    [InlineData("fills any disk", -1)]
+    [InlineData("broken off", ConnectionError)]
+    [InlineData("changed", WrongContent)]
+    [InlineData("disk full", DiskError)]
+    [InlineData("out of the folder", NoValidList)]
+    [InlineData("no list", NoValidList)]
+    [InlineData("fills any disk", NoValidList)]
     public void A_patch_that_fails_changes_nothing_and_the_next_try_succeeds(string fault, int answer)
     {
         Offer("2", ("a", "old"), ("b", "old"));
@@ -209,7 +214,7 @@ public sealed class PatchTests : ServerTest
     {
         Offer("2", ("a", "one"), ("b", "two"));
         var obstacle = Directory.CreateDirectory(Path.Combine(Mine("b"), "in the way"));
-        Assert.Equal(-303, Patch());
+        Assert.Equal(DiskError, Patch());
         Assert.True(File.Exists(Mine("a")));
         Assert.False(Begin());
 

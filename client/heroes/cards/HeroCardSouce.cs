@@ -17,7 +17,7 @@ public enum HeroCardSouce
     /// <summary>The hero or card was put together from fragments.</summary>
     Fragment = 4,
 
-    /// <summary>The card is a piece of equipment that the player has got by using an item.</summary>
+    /// <summary>The card is a piece of equipment that the player has forged, or got by using an item.</summary>
     EquipCompound = 5,
 
     /// <summary>Not a new hero: one of the player's heroes has a new star.</summary>

@@ -98,6 +98,7 @@ public sealed class DropItemDataService : BaseService
 
     // ---------- items that were used
 
+    /// <summary>Shows the result of using an item or of forging equipment.</summary>
     static void OnUsed(UsedItem used)
     {
         // A wheel of fortune shows its prize itself.

@@ -100,8 +100,10 @@ public sealed partial class PlayerResInfoPanel : IPanel
 
     eSortType mSortType;
 
-    /// <summary>Whether each column was last sorted in reverse. The next click on it changes the direction.</summary>
-    readonly bool[] wasReversed = new bool[3];
+    /// <summary>
+    /// Whether the next click on each column sorts in the normal direction. The first click sorts in reverse.
+    /// </summary>
+    readonly bool[] isNormalNext = new bool[3];
 
     public override void OnStart()
     {
@@ -217,7 +219,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
             mSortSelected[i].SetActive(isSelected);
             mSortImages[i].Color = isSelected ? new(1, 0.85f, 0.4f) : new(0.6f, 0.6f, 0.6f);
         }
-        SortByType(wasReversed[(int)type - 1], type);
+        SortByType(isNormalNext[(int)type - 1], type);
         ShowSorted();
         mResRect.GoTo(0);
     }
@@ -233,7 +235,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
         List<LandresInfo> sorted = [.. mAllShowLandresList.OrderBy(entry => GetSortKey(entry, sortType, bFlag))];
         mAllShowLandresList.Clear();
         mAllShowLandresList.AddRange(sorted);
-        wasReversed[(int)sortType - 1] = !bFlag;
+        isNormalNext[(int)sortType - 1] = !bFlag;
         mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag
             ? Quaternion.Identity
             : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);

@@ -44,6 +44,7 @@ public sealed class StratagemCell : ScrollCellBase
         mNameTxt.text = API.Text.GetUIString(stratagem.Name);
         ShowContent(stratagem, running);
         mTimeTxt.text = API.Text.GetUIString("TimeType8", stratagem.Hours);
+        // Players can't choose these stratagems. They only get them if they leave the choice to chance.
         var isRandomOnly = stratagem.RandType == TableFlag.Yes;
         mOkBtn.Owner.SetActive(!isRandomOnly);
         mOkBtn.LooksDisabled = running is not null;
