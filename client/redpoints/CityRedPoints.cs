@@ -178,13 +178,11 @@ public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity)
     {
         Listen(EventDefine.BuildingRecord_Change);
         Keep(orders);
-        Follow(RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT, RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT);
+        Follow(RolePropertyManager.TRADES_TODAY, RolePropertyManager.MAX_TRADES_A_DAY);
     }
 
     /// <summary>Whether another fleet can be sent out.</summary>
-    bool HasFleetFree =>
-        orders.GetTradeCount() < API.Role.TradeHouseTaskMaxDispatchCount
-        && API.Role.TradeHouseTaskCompleteCount < API.Role.TradeHouseTaskMaxCompleteCount;
+    bool HasFleetFree => orders.GetTradeCount() < API.Role.MaxFleets && API.Role.TradesLeft > 0;
 
     /// <summary>
     /// Returns whether a fleet waits for the player to pay, to sell the goods or to open free boxes. Further boxes cost

@@ -65,11 +65,7 @@ public sealed partial class BoursePanel : FFBasePanel
     {
         mSrcTradeID = tradeID;
         mCapacityTxt.text = Wording.FullAmount(API.Role.TradeCap);
-        mTradeCountTxt.text = API.Text.GetUIString(
-            "UI_Trade_Of",
-            API.Role.TradesLeft,
-            API.Role.TradeHouseTaskMaxCompleteCount
-        );
+        mTradeCountTxt.text = API.Text.GetUIString("UI_Trade_Of", API.Role.TradesLeft, API.Role.MaxTradesADay);
         if (TradePlaces.Find(tradeID) is not { } house)
             return;
         API.UITools.SetRawImage(mBGImage, ResourceDefine.BackgroundPath, house.BG, "default");

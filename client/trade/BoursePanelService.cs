@@ -13,9 +13,9 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
         foreach (
             var property in new string[]
             {
-                RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
-                RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
-                RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
+                RolePropertyManager.TRADES_TODAY,
+                RolePropertyManager.MAX_TRADES_A_DAY,
+                RolePropertyManager.MAX_FLEETS,
                 RolePropertyManager.TRADESHIPYARDLEVELUPCAP,
                 RolePropertyManager.TRADEBOATCAP,
             }

@@ -39,15 +39,15 @@ public sealed class SeaborneTradePanel : FFBasePanel
     public void UpdateUI(InnerTradeData? data)
     {
         mDailyTradeCountTxt.text = API.Role.TradesLeft.ToString();
-        mMaxTradeCountTxt.text = API.Role.TradeHouseTaskMaxDispatchCount.ToString();
+        mMaxTradeCountTxt.text = API.Role.MaxFleets.ToString();
         var hint = data is null ? "" : GetHint(data);
         mLiuxingTxt.text = hint;
         InsertDialogContent(
             API.Text.GetUIString(
                 "UI_Trade13", // "Trades left today: {0} of {1}. Fleets at once: {2}."
                 API.Role.TradesLeft,
-                API.Role.TradeHouseTaskMaxCompleteCount,
-                API.Role.TradeHouseTaskMaxDispatchCount
+                API.Role.MaxTradesADay,
+                API.Role.MaxFleets
             ),
             cleanPrevContent: true
         );

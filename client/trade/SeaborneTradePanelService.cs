@@ -12,9 +12,9 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
         foreach (
             var property in new string[]
             {
-                RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
-                RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
-                RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
+                RolePropertyManager.TRADES_TODAY,
+                RolePropertyManager.MAX_TRADES_A_DAY,
+                RolePropertyManager.MAX_FLEETS,
             }
         )
             Follow(property, UpdateUI);

@@ -11,7 +11,7 @@ public sealed class VivuzovedTradeDataService : BaseService
     public TradeHouseTaskRecord tradeHouseTaskRecord { get; } = new();
 
     /// <summary>How many more of the player's fleets can trade at the same time.</summary>
-    public int FreeFleets => API.Role.TradeHouseTaskMaxDispatchCount - tradeHouseTaskRecord.GetTradeCount();
+    public int FreeFleets => API.Role.MaxFleets - tradeHouseTaskRecord.GetTradeCount();
 
     /// <summary>The last known offers by house.</summary>
     public Dictionary<int, TradeInfoArrData> tradeInfoDic { get; } = [];

@@ -296,6 +296,6 @@ public sealed class TradeJourney : LongJourney
         Picture("trade-box");
         player.Tap("EquipLotteryPanel/Area/Close");
         player.Until(() => Order is null, "The trade did not end");
-        Assert.Equal(1, API.Role.TradeHouseTaskCompleteCount);
+        Assert.Equal(1, API.Role.TradesToday);
     }
 }

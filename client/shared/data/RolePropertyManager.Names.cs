@@ -374,13 +374,13 @@ public sealed partial class RolePropertyManager
     public const string TRADEBOATCAP = "TradeBoatCap";
 
     /// <inheritdoc cref="TradeHouseTaskCompleteCount"/>
-    public const string TRADEHOUSETASKCOMPLETECOUNT = "TradeHouseTaskCompleteCount";
+    public const string TRADES_TODAY = "TradeHouseTaskCompleteCount";
 
     /// <inheritdoc cref="TradeHouseTaskMaxDispatchCount"/>
-    public const string TRADEHOUSETASKMAXDISPATCHCOUNT = "TradeHouseTaskMaxDispatchCount";
+    public const string MAX_FLEETS = "TradeHouseTaskMaxDispatchCount";
 
     /// <inheritdoc cref="TradeHouseTaskMaxCompleteCount"/>
-    public const string TRADEHOUSETASKMAXCOMPLETECOUNT = "TradeHouseTaskMaxCompleteCount";
+    public const string MAX_TRADES_A_DAY = "TradeHouseTaskMaxCompleteCount";
 
     /// <summary>The kind of the player's membership in the game hall, as in the enum BJType.</summary>
     public const string BJ_Type = "BJ_Type";

@@ -206,16 +206,16 @@ public sealed partial class RolePropertyManager
     public int TradeCap => TradeShipyardLevelUpCap + TradeBoatCap;
 
     /// <summary>The number of trades that the player has begun today, without those that were called off.</summary>
-    public int TradeHouseTaskCompleteCount => Int(TRADEHOUSETASKCOMPLETECOUNT);
+    public int TradesToday => Int(TRADES_TODAY);
 
     /// <summary>The maximum number of sea trades that the player can do at the same time.</summary>
-    public int TradeHouseTaskMaxDispatchCount => Int(TRADEHOUSETASKMAXDISPATCHCOUNT);
+    public int MaxFleets => Int(MAX_FLEETS);
 
     /// <summary>The maximum number of sea trades that the player can begin in a day.</summary>
-    public int TradeHouseTaskMaxCompleteCount => Int(TRADEHOUSETASKMAXCOMPLETECOUNT);
+    public int MaxTradesADay => Int(MAX_TRADES_A_DAY);
 
     /// <summary>The number of sea trades that the player can still begin today.</summary>
-    public int TradesLeft => Math.Max(0, TradeHouseTaskMaxCompleteCount - TradeHouseTaskCompleteCount);
+    public int TradesLeft => Math.Max(0, MaxTradesADay - TradesToday);
 
     // ---------- platform privileges
 

@@ -160,6 +160,9 @@ public sealed partial class RolePropertyManager
     public const string MONTHLYLOGINCOUNT = LOGIN_DAYS;
     public const string ACTIVITYVAULE = VITALITY;
     public const string ACTIVITYAWARD = OPENED_BOXES;
+    public const string TRADEHOUSETASKMAXCOMPLETECOUNT = MAX_TRADES_A_DAY;
+    public const string TRADEHOUSETASKMAXDISPATCHCOUNT = MAX_FLEETS;
+    public const string TRADEHOUSETASKCOMPLETECOUNT = TRADES_TODAY;
 
     public int MonthlyLoginCount => LoginDays;
     public int ActivityVaule => Vitality;
@@ -168,4 +171,7 @@ public sealed partial class RolePropertyManager
     public bool IsGrowingCardState => !CanBuyFund;
     public bool IsInvestCardState => !CanBuyPlan;
     public int FaceBookState => (int)FollowerGift;
+    public int TradeHouseTaskMaxCompleteCount => MaxTradesADay;
+    public int TradeHouseTaskMaxDispatchCount => MaxFleets;
+    public int TradeHouseTaskCompleteCount => TradesToday;
 }
