@@ -71,7 +71,9 @@ public sealed partial class LoginPanel
         mlblServerInfo.TintTo(isInMaintenance ? closedColor : openColor, 0);
         if (style.Length > 0)
             API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style, "default");
-        ChooseServerLoopScrollItem.SetState(mServerStateIcon, Login.svrState);
+        // Show an unknown state as maintenance. Otherwise the icon would stay that of the previously chosen server.
+        var isKnown = Login.svrState is ServerState.Youliang or ServerState.Fanmang or ServerState.Yongji;
+        ChooseServerLoopScrollItem.SetState(mServerStateIcon, isKnown ? Login.svrState : ServerState.weihu);
     }
 
     /// <summary>Updates the state of the chosen server, after the states were requested again.</summary>
