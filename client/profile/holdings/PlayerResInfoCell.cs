@@ -104,8 +104,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mlbCoordName.text = IsHidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = WorldMapManager.ProvinceNameAt(land.mCoordX, land.mCoordY);
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
-        // Both texts usually name the province, so don't show it twice. They only differ for places that are named
-        // after the land beside them, such as bridges.
+        // Both texts name the province, so don't show it twice.
         mlbRegionName.Owner.SetActive(mlbRegionName.text != mlbAreaName.text);
         RefreshStyle();
     }
