@@ -125,6 +125,9 @@ public sealed partial class ArmyInfo
     /// <summary>The stamina of the army's most tired hero; -1 if it has no heroes.</summary>
     public float Stamina => Heroes.Select(static hero => hero.nStamina).DefaultIfEmpty(-1).Min();
 
+    /// <summary>The lowest stamina limit among the army's heroes; -1 if it has no heroes.</summary>
+    public int MaxStamina => Heroes.Select(static hero => hero.nMaxStamina).DefaultIfEmpty(-1).Min();
+
     /// <summary>The name of the city or fort where the army lives, in the player's language.</summary>
     public string strPosCityName => API.ChatDataTool.ProcessBuildName(_strPosCityName);
 

@@ -18,8 +18,11 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     readonly ReportPersonallyRec reports = new();
     Arguments? attempt;
 
+    int mReportFlowID => attempt?.Flow ?? 0;
+    ChallengeType? mChallengeType => attempt?.Kind;
+
     /// <summary>The reports about the fights of the attempt.</summary>
-    List<BattleReportUnit> Fights => reports.GetUnitDataByFlowId(attempt?.Flow ?? 0);
+    List<BattleReportUnit> Fights => reports.GetUnitDataByFlowId(mReportFlowID);
 
     protected override BattleDemoPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHigher<BattleDemoPanel>(
@@ -49,7 +52,7 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         {
             // Copy the field before closing, because closing can open the window for the next challenge, which
             // overwrites the field.
-            var challenge = attempt?.Kind;
+            var challenge = mChallengeType;
             API.UIService.Close(this);
             if (IsRewardShown)
                 return;

@@ -7,6 +7,9 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     /// <summary>Raised when the player clicks the army, with its <see cref="ArmyItem"/>.</summary>
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
+    /// <summary>The highest stamina limit that the row shows.</summary>
+    const int HighestLimit = 200;
+
     static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1);
     static readonly Color white = new(1, 1, 1, 1);
 
@@ -90,7 +93,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (mSquads is not null)
             Squads.Show(mSquads, army);
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, row.Heroes.Sum(static hero => hero.nMaxSoldiers));
-        PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)army.Stamina, hero.nMaxStamina);
+        var maxStamina = Math.Min(HighestLimit, army.MaxStamina);
+        PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)army.Stamina, maxStamina);
         if (army.Stamina < MarchKind.GetStaminaCost(row))
             SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 

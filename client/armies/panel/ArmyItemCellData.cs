@@ -31,6 +31,7 @@ public sealed class ArmyItemCellData
         if (mGeneral is null)
             return;
         mGeneral.nStamina = army.Stamina;
+        mGeneral.nMaxStamina = army.MaxStamina;
         mGeneral.nCurSoldiers = army.nSoldiers;
         mGeneral.nMaxSoldiers = army.Heroes.Sum(static hero => hero.nMaxSoldiers);
     }
