@@ -92,7 +92,7 @@ public enum GameEvent
     BookGained,
 
     /// <summary>A hero evolved. Id: card of the new hero.</summary>
-    HeroEvolved,
+    Awakened,
 
     /// <summary>
     /// The player paid something. Id: a currency such as "Silver", a resource such as "ResCrop", or an item. Amount:

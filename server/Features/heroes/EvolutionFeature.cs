@@ -34,7 +34,7 @@ sealed class EvolutionFeature : IFeature
         if (!Costs.Pay(session, [(evolution.ConsumeCardID, 1), money, .. PriceOfTraining(hero)]))
             return;
         Heroes.Evolve(session.Me, hero, evolution.NewHeroID);
-        session.Server.Events.Tell(session.Me, GameEvent.HeroEvolved, evolution.NewHeroID);
+        session.Server.Events.Tell(session.Me, GameEvent.Awakened, evolution.NewHeroID);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION,
             new EvolvedHero
