@@ -43,14 +43,16 @@ public sealed partial class UIUtilTools
     {
         if (widget is not { Alive: true } || string.IsNullOrEmpty(fileName))
             return;
-        Show(widget, prefix + fileName, nativeSize, isLoaded =>
+        Show(widget, prefix + fileName, nativeSize, OnLoadReturn);
+
+        void OnLoadReturn(bool isLoaded)
         {
             if (!isLoaded)
                 ShowPicture(widget, prefix + fallback);
             else if (nativeSize && widget.Alive)
                 widget.NativeSize();
             callback?.Invoke(isLoaded, DescribeRequest(prefix, fallback, widget, callback, fileName, nativeSize));
-        });
+        }
     }
 
     /// <summary>Shows an image without a fallback.</summary>
@@ -73,7 +75,9 @@ public sealed partial class UIUtilTools
                 || LateAssets.IsMissing(path)
             )
                 widget.Texture = null;
-            Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoaded(asset, path, widget, nativeSize, onLoaded));
+            Helper.Asset.LoadAssetAsync(path, (asset, _, _) =>
+                OnLoadRawImageCallBack(asset, path, widget, nativeSize, onLoaded)
+            );
             return;
         }
         if (ReferenceEquals(widget.Texture, cachedTexture))
@@ -84,7 +88,13 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Shows a loaded image, unless the widget has been given another one in the meantime.</summary>
-    void OnLoaded(object? asset, string path, RawPicture widget, bool nativeSize, Action<bool>? onLoaded)
+    void OnLoadRawImageCallBack(
+        object? asset,
+        string path,
+        RawPicture widget,
+        bool nativeSize,
+        Action<bool>? onLoaded
+    )
     {
         var texture = TextureOf(asset);
         if (texture is not null)
