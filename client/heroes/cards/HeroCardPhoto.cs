@@ -99,7 +99,7 @@ public sealed partial class HeroCardPhoto : Component
             );
         ShowName(general, type);
         ShowLevel(general.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel) : "");
-        ShowSoldiers(HeroItem.HasSoldierIcon(general.nCardType) ? general.nSoldierLvType : 0);
+        ShowSoldiers(HeroItem.ShowSoldierTypeIcon(general.nCardType) ? general.nSoldierLvType : 0);
         SetHeroStageLevel(general.nCardType, general.nStage);
         ShowRank(general.nColor, general.nCardType == Card_Type.HeroCard || general.nCardType == Card_Type.HeroUp);
     }

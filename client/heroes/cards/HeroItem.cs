@@ -115,11 +115,11 @@ public sealed partial class HeroItem : Component
         mOnLoadedCallBack = CallBack;
         var card = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gen.strID);
         ShowName(API.Text.GetNameString(gen.strID) + (API.Setting.ShowObjIndex ? $" {gen.objIndex}" : ""), gen.strID);
-        SetLv(gen.nLevel > 0 && HasSoldierIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
+        SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
         SetAmount(gen.nAmount > 0 ? Wording.FullAmount(gen.nAmount) : "");
         ShowSoldiers(
             gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0,
-            HasSoldierIcon(gen.nCardType)
+            ShowSoldierTypeIcon(gen.nCardType)
         );
         ShowQuality(gen.nColor, gen.nStage);
         SetPercent(gen.pubPercent, gen.nAmount);
@@ -233,7 +233,7 @@ public sealed partial class HeroItem : Component
     public void SetGray(bool gray) => mGrayGo.SetActive(gray);
 
     /// <summary>Returns whether cards of this type show an icon for the class of soldiers.</summary>
-    public static bool HasSoldierIcon(Card_Type type) => type is Card_Type.HeroCard or Card_Type.SoldierUp;
+    public static bool ShowSoldierTypeIcon(Card_Type type) => type is Card_Type.HeroCard or Card_Type.SoldierUp;
 
     public void OnShowPropDetail()
     {

@@ -49,13 +49,16 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
         List<int> colors = [.. GetSelected(mStarToggleList)];
         if (colors.Remove(LowColorsToggle))
             colors.AddRange(lowColors);
-        var states = GetSelected(mStateToggleList).Select(static index => (General_State_Filter)index);
-        return new([.. soldierTypes], [.. colors], [.. states], null);
+        return new([.. soldierTypes], [.. colors], [.. GetFilterType(true)], null);
     }
 
-    /// <summary>Returns the numbers of the selected toggles. The choice of all heroes counts as every toggle.</summary>
-    IEnumerable<int> GetSelected(List<CToggle> toggles) =>
-        toggles.Where(toggle => toggle.isOn || mSelAll).Select(static toggle => toggle.ToggleIndex);
+    /// <summary>Returns the selected filters for free and busy heroes.</summary>
+    /// <param name="enableSelAll">Whether the choice of all heroes counts as every filter.</param>
+    public List<General_State_Filter> GetFilterType(bool enableSelAll) =>
+        [.. GetSelected(mStateToggleList, enableSelAll).Select(static index => (General_State_Filter)index)];
+
+    IEnumerable<int> GetSelected(List<CToggle> toggles, bool enableSelAll = true) =>
+        toggles.Where(toggle => toggle.isOn || enableSelAll && mSelAll).Select(static toggle => toggle.ToggleIndex);
 
     IEnumerable<CToggle> Toggles => mSoldierTypeToggleList.Concat(mStarToggleList).Concat(mStateToggleList);
 
