@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.Tools;
 // dialogue. What it doesn't contain is skipped.
 public sealed partial class GoToTools
 {
-    const int TradeTask = 7;
-
     /// <summary>Additional data from the caller, for rows without a position.</summary>
     public sealed class OtherGoToData
     {
@@ -201,7 +199,7 @@ public sealed partial class GoToTools
     {
         if (row.TargetPos.Length > 0 || other is not { taskID: > 0 })
             return null;
-        if (API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Type != TradeTask)
+        if (API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Kind != TaskKind.TradeHouse)
             return null;
         if (
             API
