@@ -45,11 +45,8 @@ public sealed class HeroWelfareConfig : PlainRow
     public int RewardID2 => Int("RewardID2");
     public int TaskID => Int("TaskID");
 
-    /// <summary>
-    /// The kind of progress that the task counts: 1 heroes recruited, 2 heroes recruited in the pub, 3 levels, 4 stars,
-    /// 5 skill levels.
-    /// </summary>
-    public int TaskType => Int("TaskType");
+    /// <summary>What the task counts.</summary>
+    public HeroTaskGoal Goal => (HeroTaskGoal)Int("TaskType");
 }
 
 /// <summary>

@@ -6,14 +6,13 @@ namespace Server.Features;
 /// <summary>Hero tasks, in which players develop their heroes. Each reward is a pack with a random hero.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
-    /// <summary>The events that the tasks count, by the type of the task in its table.</summary>
-    static readonly Dictionary<int, GameEvent> countedEvents = new()
+    static readonly Dictionary<HeroTaskGoal, GameEvent> countedEvents = new()
     {
-        [1] = GameEvent.Recruited,
-        [2] = GameEvent.WonInTavern,
-        [3] = GameEvent.HeroLevel,
-        [4] = GameEvent.StarGained,
-        [5] = GameEvent.SkillGained,
+        [HeroTaskGoal.Heroes] = GameEvent.Recruited,
+        [HeroTaskGoal.HeroesFromPub] = GameEvent.WonInTavern,
+        [HeroTaskGoal.Levels] = GameEvent.HeroLevel,
+        [HeroTaskGoal.Stars] = GameEvent.StarGained,
+        [HeroTaskGoal.SkillLevels] = GameEvent.SkillGained,
     };
 
     public void Register(Router router)
@@ -39,7 +38,7 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
             var task = tasks.Find(task => task.TaskId == id) ?? tasks.Add(new() { TaskId = id });
             if (
                 task.State != HeroWelfareState.HERO_WELFARE_STATE_NO_GET
-                || !countedEvents.TryGetValue(config.TaskType, out var what)
+                || !countedEvents.TryGetValue(config.Goal, out var what)
             )
                 continue;
             task.Progress = (int)Math.Min(config.MaxCount, Totals.Since(player, task, new(what)));

@@ -15,9 +15,7 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
 {
     public int TaskID { get; } = Int(row, "@TaskID");
 
-    /// <summary>
-    /// The kind of progress that counts: 1 new heroes, 2 those from the pub, 3 levels, 4 stars, 5 skill levels.
-    /// </summary>
+    /// <summary>What the task counts: a number of <see cref="HeroTaskGoal"/>.</summary>
     public int TaskType { get; } = Int(row, "@TaskType");
 
     /// <summary>The progress that the player must reach for the reward.</summary>
