@@ -15,7 +15,8 @@ public sealed class AllianceActivityData
 public sealed partial class AllianceActivityMain
 {
     /// <summary>
-    /// The kind of page: 6 or more for contests between players. This world's table only has 0 and 6.
+    /// The kind of page: 6 or more for contests between players, 3 and 4 for stories. This world's table only has 0 and
+    /// 6, but the tables of other worlds can have all of them.
     /// </summary>
     public int Type;
 
@@ -41,6 +42,12 @@ public sealed partial class AllianceActivityMain
 
     public int ID => Tolerant.Int(MainID);
     public bool IsForPlayers => Type >= 6;
+
+    /// <summary>Whether the page shows only a story, even if the contest has prizes.</summary>
+    public bool IsStory => Type is 3 or 4;
+
+    /// <summary>Whether the page can show facts about the player and their alliance.</summary>
+    public bool HasFacts => Type is < 3 or 6 && UITypes.Count > 0;
 }
 
 /// <summary>A prize of a contest, and the scores needed for it.</summary>

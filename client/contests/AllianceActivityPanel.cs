@@ -123,20 +123,20 @@ public sealed class AllianceActivityPanel : IPanel
     }
 
     /// <summary>
-    /// Shows the page of a contest. It has the parts for which the contest has data. A page without prizes shows a story
-    /// or advice instead.
+    /// Shows the page of a contest. It has the parts for which the contest has data, if its type allows them. A page
+    /// without prizes shows a story or advice instead.
     /// </summary>
     public void InitTaskData(AllianceActivityMain contest)
     {
-        var hasPrizes = contest.Data.Exists(static prize => prize.AwardContent.Count > 0);
+        var hasPrizes = !contest.IsStory && contest.Data.Exists(static prize => prize.AwardContent.Count > 0);
         isForPlayers = contest.IsForPlayers;
         mTitle.text = API.Text.GetUIString(ContestIds.NameOf(contest.MainID));
         mGoal.text = contest.MainDesc.Length > 0 ? API.Text.GetUIString(contest.MainDesc, GetEndText(contest)) : "";
-        mEra.Owner.SetActive(!isForPlayers && contest.ID < ContestIds.LastCrown);
+        mEra.Owner.SetActive(contest.Type == 0 && contest.ID < ContestIds.LastCrown);
         mPrizes.SetActive(hasPrizes);
         mSide.SetActive(hasPrizes);
         mTale.SetActive(!hasPrizes);
-        mFacts.Owner.SetActive(isForPlayers || API.Role.GuildName.Length > 0);
+        mFacts.Owner.SetActive(contest.HasFacts && (isForPlayers || API.Role.GuildName.Length > 0));
         mAllianceName.text =
             isForPlayers ? API.Role.Name
             : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(contest)

@@ -36,6 +36,7 @@ public sealed partial class AllianceActivityPanelService
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         QueryWonderWarRank();
+        RequestUnused();
     }
 
     public void QueryWonderWarRank() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);

@@ -22,8 +22,6 @@ public sealed partial class AllianceActivityPanelService
 
     protected override void OnCreate()
     {
-        // This answer comes each time that the window asks about the player's progress.
-        Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, RequestUnused);
         Receive<ContestTimes>(ContestAnswers.Times, OnHegemony);
         Receive<AllianceProperty>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO, OnGuildPro);
     }
