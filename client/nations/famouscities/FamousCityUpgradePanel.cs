@@ -181,7 +181,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         if (!UpGrading)
         {
             foreach (var (kind, amount) in next.Cost)
-                if (ResDic?.TryGetValue(kind, out var storedAmount) == true)
+                if (amount > 0 && ResDic?.TryGetValue(kind, out var storedAmount) == true)
                     conditions.Add(new ResLoopScrollItemData().SetResCellData(kind, amount, storedAmount));
             conditions.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
         }
