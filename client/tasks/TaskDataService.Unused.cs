@@ -12,6 +12,8 @@ public sealed partial class TaskDataService
                 static type => type.DistinctBy(static task => task.TaskID).ToDictionary(static task => task.TaskID)
             );
 
+    void InitDictionary() => ReportRedPoints();
+
     public Dictionary<int, TaskData>? GetTaskData(TaskTypes task) => TaskDictionary.GetValueOrDefault(task);
 
     public TaskData? GetTaskData(TaskTypes task, int TaskID) => GetTaskData(task)?.GetValueOrDefault(TaskID);

@@ -2,6 +2,9 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class LocalPostionPanel
 {
+    List<LocalItemCellData> mCityLocalList => ownPlaces;
+    List<LocalItemCellData> mOtherLocalList => allianceBuildings;
+
     public int Table
     {
         get => shownTab;

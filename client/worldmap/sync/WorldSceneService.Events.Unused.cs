@@ -15,6 +15,9 @@ public sealed partial class WorldSceneService
             );
     }
 
+    public static void RefreshWorldSceneItem(IEnumerable<uint> normalTileCoordList) =>
+        ShowCountdowns(normalTileCoordList);
+
     void OnExtraCityRecordChange(RecordMode change, ExtraCity? city) => OnCityRecordChange(change, city);
 
     /// <summary>Does nothing, because other players' estates arrive together with the tiles.</summary>
