@@ -70,12 +70,13 @@ public sealed partial class FogWarService : BaseService
     /// <summary>Applies everything that the player has explored so far. The map must be loaded.</summary>
     public void ReadExploredLand()
     {
+        // Rivers are no areas, and get their fog from the land around them.
         foreach (var row in mUnlockFogAreaRecord.Data)
-            Explore(row);
+            if (!row.IsSingleArea || row.sAreaID != Realm.River)
+                Explore(row);
         foreach (var row in mUnlockExpeditionAreaRecord.Data)
         {
             exploredAreas.Add(row.sAreaID);
-            // Rivers are no areas, and get their fog from the land around them.
             if (row.sAreaID != Realm.River)
                 singleAreas.Add(row.sAreaID);
         }
