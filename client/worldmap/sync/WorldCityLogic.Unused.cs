@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Members that nothing calls yet.
+// Another name for a member, and members that nothing calls yet.
 public sealed partial class WorldCityLogic
 {
+    TileMap mTileMap => tileMap;
+
     public RegionStyleSerializer? styleSerializer => Tables.Get<RegionStyleSerializer>();
 
     /// <summary>
