@@ -17,7 +17,7 @@ public sealed partial class FriendsDataService
     public void AskInBlackList(string name, string uid, AskInBlackListType reason)
     {
         if (reason == AskInBlackListType.AddFriend)
-            mAddFriendAdditional = "";
+            mAddFriendAdditional[TypedText.Fold(name)] = "";
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = name, PlayerId = uid });
     }
 

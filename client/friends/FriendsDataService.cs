@@ -12,10 +12,10 @@ public sealed partial class FriendsDataService : BaseService
     readonly BlackListRecord mBlackListRecord = new();
 
     /// <summary>
-    /// The greeting of the last friend request, which the client only sends after the server has said that the other
-    /// player hasn't blocked the player. Null once it has been sent.
+    /// The greetings of friend requests, by the folded names of the other players. The client sends a request only after
+    /// the server has said that the other player hasn't blocked this one.
     /// </summary>
-    string? mAddFriendAdditional;
+    readonly Dictionary<string, string> mAddFriendAdditional = [];
 
     /// <summary>Raised when one of the lists has changed.</summary>
     public Signal Changed { get; } = new();
@@ -55,7 +55,7 @@ public sealed partial class FriendsDataService : BaseService
     /// </summary>
     public void AddFriend(string name, string additional)
     {
-        mAddFriendAdditional = additional;
+        mAddFriendAdditional[TypedText.Fold(name)] = additional;
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = name, PlayerId = "" });
     }
 
@@ -82,12 +82,11 @@ public sealed partial class FriendsDataService : BaseService
 
     void OnNotBlocked(AskedPlayer player)
     {
-        if (mAddFriendAdditional is { } greeting)
+        if (mAddFriendAdditional.Remove(TypedText.Fold(player.Name), out var greeting))
             Helper.Net.Send(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
                 new FriendRequest { Player = player.Name, Greeting = greeting }
             );
-        mAddFriendAdditional = null;
     }
 
     // ---------- lifecycle

@@ -31,6 +31,7 @@ public sealed class FriendsJourney : ServerJourney
         AcceptBertAndRefuseCarl();
         SeeHintFollowFriendship();
         RemoveFriend();
+        AskBothAtOnce();
     }
 
     void SeeRequests()
@@ -93,6 +94,21 @@ public sealed class FriendsJourney : ServerJourney
         SceneView.Find("FriendsPanel/Frame/Add/Additional")!.Get<CInputField>()!.Text = "Well met!";
         Player.Tap("FriendsPanel/Frame/Close");
         Player.Until("MessagePanel");
+    }
+
+    /// <summary>The second request is sent before the server has answered the first.</summary>
+    void AskBothAtOnce()
+    {
+        Friends.AddFriend("bert", "Hello Bert");
+        Friends.AddFriend("Carl", "Hello Carl");
+        foreach (var name in new[] { "Bert", "Carl" })
+            Player.Until(
+                () =>
+                    Server.Loop.Ask(() =>
+                        Server.Player(name).Role.FriendRequests.Exists(request => request.Message == $"Hello {name}")
+                    ),
+                $"{name} did not get the greeting"
+            );
     }
 
     void SetFriends(bool areFriends) =>
