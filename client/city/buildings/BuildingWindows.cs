@@ -111,15 +111,16 @@ public static class BuildingWindows
     {
         if (Data is not { } data || data.GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_CASTLE) is not { } castle)
             return;
-        var requiredKinds = data.GetInnercityLevelupInfo(castle.mBuildType, castle.mBuildLevel + 1)
-            ?.PreBuild.ConvertAll(static required => required.ItemName)
+        var neededForCastle = data.GetInnercityLevelupInfo(castle.mBuildType, castle.mBuildLevel + 1)
+            ?.NeededBuildings.Select(static needed => (int)needed.Kind)
+            .ToList()
             ?? [];
         var bestWork = data.Buildings.Where(static building =>
                 building.EndTime == 0
                 && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel) is null
             )
             .OrderByDescending(building => building == castle)
-            .ThenByDescending(building => requiredKinds.Contains(building.mBuildType))
+            .ThenByDescending(building => neededForCastle.Contains(building.mBuildType))
             .ThenBy(static building => building.mBuildLevel)
             .FirstOrDefault()
             ?? castle;

@@ -14,8 +14,8 @@ public static class UpgradeConditions
         if (data.GetCityBuildQueueRecord()?.Data is { Count: >= BuildingRules.Crews } crews)
             foreach (var crew in crews)
                 conditions.Add(SetQueueCellData(data, crew.mBlankID));
-        foreach (var needed in level.PreBuild)
-            conditions.Add(SetBuildingCellData(data, needed.ItemName, needed.ItemVaule));
+        foreach (var (kind, minLevel) in level.NeededBuildings)
+            conditions.Add(SetBuildingCellData(data, (int)kind, (int)minLevel));
         AddResources(conditions, level.CostProperty);
         return conditions;
     }
@@ -35,7 +35,7 @@ public static class UpgradeConditions
             (BuildType)type,
             next.Level,
             busyCrews: data.GetCityBuildQueueRecord()?.Data.Count ?? 0,
-            next.PreBuild.Select(static needed => ((BuildType)needed.ItemName, (long)needed.ItemVaule)),
+            next.NeededBuildings,
             needed => data.LevelOf((int)needed),
             hasResources: !includeResources || conditions.TrueForAll(static condition => condition.Missing <= 0),
             maxCastleLevel

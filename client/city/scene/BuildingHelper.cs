@@ -31,8 +31,7 @@ public sealed class BuildingHelper
         subscriptions.Listen(EventDefine.BuildingRecord_Change, OnBuildingRemoved);
         foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
         {
-            region.RegionState = (int)data.GetRegionState(region.AreaID);
-            HasRegion(region);
+            HasRegion(region, data.GetRegionState(region.AreaID));
             yield return true;
         }
         foreach (var plot in data.GetCityChunkDic()?.Values ?? Enumerable.Empty<InnerCityChunkInfo>())
@@ -128,12 +127,15 @@ public sealed class BuildingHelper
     // ---------- creation
 
     /// <summary>Creates a region, or updates it.</summary>
-    void HasRegion(AreaInfoRecInfo region)
+    void HasRegion(AreaInfoRecInfo region, RegionState state)
     {
         var unit = RegionDic.GetValueOrDefault(region.AreaID);
         var isNew = unit is null;
         unit ??= RegionDic[region.AreaID] = NewUnit<RegionUnit>("Region_" + region.AreaID);
-        unit.Init(GetArea(region.Position, region.Width, region.Height), VarStores.Of(region));
+        unit.Init(
+            GetArea(region.Position, region.Width, region.Height),
+            VarStores.Of(new RegionUnit.Arguments(region, state))
+        );
         if (isNew)
             LoadOrQueueModel(unit, OnLoading: true);
     }

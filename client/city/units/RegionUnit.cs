@@ -31,16 +31,18 @@ public sealed class RegionUnit : BaseBuildUint
 
     public override BuildUintType GetBuildUintType() => BuildUintType.Region;
 
-    /// <summary>Places the region. Argument: its row in the table of regions.</summary>
+    public sealed record Arguments(AreaInfoRecInfo Region, RegionState State);
+
+    /// <summary>Places the region. Argument: its <see cref="Arguments"/>.</summary>
     public override bool Init(Rect rect, VarStore? args)
     {
         mBuildRect = rect;
-        if (args?.Get<AreaInfoRecInfo>() is { } region)
+        if (args?.Get<Arguments>() is { Region: var region, State: var state })
         {
             position = region.Position;
             SetPosition(position);
             strModelPath = region.ModelPath.Length > 0 ? CityModels.PathOf(region.ModelPath) : "";
-            mRegionState = (RegionState)region.RegionState;
+            mRegionState = state;
             mRegionID = region.AreaID;
             CloudEffectPath = region.CloudEffectPath;
             mArmyID = region.ArmyID;

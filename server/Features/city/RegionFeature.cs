@@ -218,13 +218,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         city.RegionArmies.Remove(army);
         server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
         Free(city, city.Regions.Find(freed => freed.RegionId == region)!);
-        var openPlots = player.Role.UnlockedPlots;
-        foreach (var plot in PlotsIn(region))
-        {
-            var id = plot.ChunkID;
-            if (!openPlots.Exists(open => open.ChunkId == id))
-                openPlots.Add(new() { ChunkId = id });
-        }
+        ListUnlockedPlots(player, region);
         server.Rules.UpdateYieldsAndLimits(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
         var reward = FindReward(guard)?.AwardID ?? 0;
@@ -232,6 +226,17 @@ sealed class RegionFeature(LocalServer server) : IFeature
             return;
         Rewards.Give(player, Rewards.Of(reward));
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
+    }
+
+    /// <summary>
+    /// Adds the plots of a region to a table for clients. No rule reads it, because plots are open when their region is.
+    /// </summary>
+    static void ListUnlockedPlots(Player player, int region)
+    {
+        var plots = player.Role.UnlockedPlots;
+        foreach (var id in PlotsIn(region).Select(static plot => plot.ChunkID))
+            if (!plots.Exists(plot => plot.ChunkId == id))
+                plots.Add(new() { ChunkId = id });
     }
 
     static void AddDefaultBuildings(City city, int region)

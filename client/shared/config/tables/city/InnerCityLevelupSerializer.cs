@@ -41,6 +41,11 @@ public sealed partial class InnercityLevelupInfo
     /// <summary>The buildings that the city needs for this level, each with its minimum level.</summary>
     public List<II_ItemInfo> PreBuild { get; set; } = [];
 
+    /// <inheritdoc cref="PreBuild"/>
+    [MemoryPackIgnore]
+    public IEnumerable<(BuildType Kind, long Level)> NeededBuildings =>
+        PreBuild.Select(static needed => ((BuildType)needed.ItemName, (long)needed.ItemVaule));
+
     /// <summary>The resources that this level of the building costs.</summary>
     public ConfigResource CostProperty { get; set; } = new();
 }
