@@ -94,7 +94,7 @@ public sealed partial class ChangeSkinPanel
         }
         SingleRequest.Ask(
             question,
-            () => (OwnedLooks?.CanUse(look.ID), GetLevel(look), MaterialInfoService.Count(ItemIds.LookFragment)),
+            () => (IsOwned(look), GetLevel(look), MaterialInfoService.Count(ItemIds.LookFragment)),
             () => Request(isUpgrade ? Upgrade : BUY_EVENT, look)
         );
     }

@@ -86,7 +86,7 @@ public sealed partial class ChangeSkinPanel
 
     void ShowButtons(StyleConfInfo row)
     {
-        var isUsable = LookRules.CanUse((LookSource)row.IsInit, isOwned: OwnedLooks?.CanUse(row.ID) == true);
+        var isUsable = LookRules.CanUse(row.Source, isOwned: IsOwned(row));
         mBtnUse.Owner.SetActive(isUsable);
         mBtnUse.Interactable = GetUsedLook(mTabIndex) != row.ID;
         mBtnBuy.Owner.SetActive(!isUsable);

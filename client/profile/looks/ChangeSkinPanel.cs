@@ -60,6 +60,8 @@ public sealed partial class ChangeSkinPanel : IPanel
     static StyleConfSerializer? Table => Tables.Get<StyleConfSerializer>();
     static ChangeSkinPanelService? OwnedLooks => API.UIService.Running<ChangeSkinPanelService>();
 
+    static bool IsOwned(StyleConfInfo look) => OwnedLooks?.GetOuterStyle(look.ID) is not null;
+
     /// <summary>Returns the level of a look that the player owns, or the one at which they can buy it.</summary>
     public static int GetLevel(StyleConfInfo look) => OwnedLooks?.GetOuterStyle(look.ID)?.Level ?? look.Level;
 
@@ -153,9 +155,7 @@ public sealed partial class ChangeSkinPanel : IPanel
     {
         if (Table?.GetData(mTabIndex) is not { } allLooks)
             return;
-        var listedLooks = allLooks.FindAll(row =>
-            row.IsInit != (int)LookSource.Other || OwnedLooks?.CanUse(row.ID) == true
-        );
+        var listedLooks = allLooks.FindAll(row => row.Source != LookSource.Other || IsOwned(row));
         mLoopGird.ClearData();
         // Don't scroll if there is only one look.
         mLoopGird.bOpenClickMoveToMid = mDisplayLoopRect.Horizontal = listedLooks.Count > 1;

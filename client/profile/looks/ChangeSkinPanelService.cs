@@ -11,9 +11,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 
     readonly OuterStyleRecord mOuterStyleRecord = new();
 
-    /// <summary>Returns whether the player owns this look, not whether it is free for everybody.</summary>
-    public bool CanUse(int id) => GetOuterStyle(id) is not null;
-
+    /// <summary>Returns a look that the player owns, with its level, or null if they don't own it.</summary>
     public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord.GetOuterStyle(id);
 
     protected override void OnStart(VarStore? varStore)
@@ -55,6 +53,9 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     }
 
     // ---------- not in use
+
+    /// <summary>Returns whether the player owns this look, not whether it is free for everybody.</summary>
+    public bool CanUse(int id) => GetOuterStyle(id) is not null;
 
     public City? GetCity(string uid) => API.DataService.Running<CityInfoService>()?.GetCityByUID(uid);
 }

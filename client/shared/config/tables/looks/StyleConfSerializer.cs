@@ -38,8 +38,7 @@ public sealed partial class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The prices of the look in silver for each level, including all levels below it.</summary>
     public string Price { get; } = Text(row, "@Price");
 
-    /// <summary>How players get the look, as a <see cref="LookSource"/>.</summary>
-    public int IsInit { get; } = Int(row, "@ObtainMode");
+    public LookSource Source { get; } = (LookSource)Int(row, "@ObtainMode");
 
     /// <summary>The ids of the buffs that the look gives, one for each level, separated by commas.</summary>
     public string Buff { get; } = Text(row, "@Buff");
