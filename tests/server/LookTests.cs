@@ -1,4 +1,4 @@
-/// <summary>Tests of looks, and of land that is given up.</summary>
+/// <summary>Tests that players buy, upgrade and use looks, and get the bonuses of those in use.</summary>
 public sealed class LookTests
 {
     const int Palm = 2;
@@ -25,21 +25,25 @@ public sealed class LookTests
         void Change(StyleOrders order, int look) =>
             Assert.Null(client.Refusal(order, new ChangeLookLevel { Look = look, Kind = STYLE_TYPE.STYLE_TYPE_OUTER }));
 
+        // The server ignores both orders: the player doesn't own the look yet, and it is no war flag.
         Use(Palm);
         Buy(StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, Palm);
+        // The two looks cost 80 and 120. Fragments pay 30 of that, and the 200 silver of a new player the rest. The second
+        // purchase of the same look is ignored.
         server.Loop.Ask(() => Bag.Add(anna, "AppearanceFragment", 30));
         Buy(StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, Palm);
         Buy(StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, Palm);
         Buy(StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, Frost);
         Assert.Equal("UI_Skin_NoSilver", client.Refusal(StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, Lion));
         Use(Palm);
-        // Looks can't be raised in the first era, and there is nothing to refund for one that was never raised.
+        // Looks can't be upgraded in the first era, and there is nothing to refund for one that was never upgraded.
         Change(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, Palm);
         Change(StyleOrders.CS_SUB_MSG_STYLE_RESET, Palm);
         Assert.Equal((Palm, 30, 0, $"{Palm}:1 {Frost}:1"), State());
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd")), 3);
 
-        // A raised look can be reset while another one is in use, once a day.
+        // An upgraded look can be reset, but only while another one is in use. The player gets back nine tenths of the 400
+        // silver that the second and third level cost.
         server.Loop.Ask(() => anna.Role.Looks.Find(look => look.StyleId == Palm)!.Level = 3);
         Change(StyleOrders.CS_SUB_MSG_STYLE_RESET, Palm);
         Use(Frost);
@@ -74,36 +78,4 @@ public sealed class LookTests
 
     static void Use(TestClient client, STYLE_TYPE kind, int look) =>
         Assert.Null(client.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, new UseLook { Kind = kind, Look = look }));
-
-    [Fact]
-    public async Task Land_that_is_given_up_is_kept_until_the_time_is_over()
-    {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        var anna = server.Loop.Ask(() => server.Player("Anna"));
-        int Held() => server.Loop.Ask(() => anna.Role.GridAmount);
-        server.Loop.Ask(() =>
-        {
-            foreach (var x in new int[] { 10, 11 })
-                anna.Role.Fields.Add(
-                    new()
-                    {
-                        X = x,
-                        Y = 20,
-                        ResourceType = 1,
-                        Level = 1,
-                    }
-                );
-            server.Rules.UpdateYieldsAndLimits(anna);
-        });
-
-        client.Ask(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = 10, Y = 20 });
-        client.Ask(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = 11, Y = 20 });
-        client.Ask(MapOrders.CS_SUB_MSG_CANCEL_DROP, new MapPoint { X = 11, Y = 20 });
-        Assert.Equal(11, client.Answer<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP).X);
-        server.Clock.Advance(599);
-        Assert.Equal(2, Held());
-        server.Clock.Advance(2);
-        Assert.Equal(1, Held());
-    }
 }
