@@ -43,7 +43,7 @@ public sealed class ForceIncreaseDataService : BaseService
         /// <summary>The levels of the heroes' skills.</summary>
         SkillLv,
 
-        /// <summary>The heroes' attributes, as far as they are above the growth from levels alone.</summary>
+        /// <summary>The heroes' attributes, without what their cards and levels give them.</summary>
         AdditionalProps,
 
         /// <summary>The special fields that the player holds, by their level.</summary>

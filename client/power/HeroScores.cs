@@ -11,7 +11,10 @@ public sealed class HeroScores(
 )
 {
     const int MaxGrade = 6;
-    const int MinLegendaryPoints = 2;
+
+    /// <summary>The number of inborn talents with which a hero counts as one of the highest quality.</summary>
+    const int TalentsOfBestHeroes = 2;
+
     const int DefaultHeroCount = 50;
 
     public HeroScoreSerializer Table => table;
@@ -81,12 +84,12 @@ public sealed class HeroScores(
 
     float GetScore(ScoreEnum part, General hero)
     {
-        var isLegendary =
-            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint?.Count >= MinLegendaryPoints;
-        var weight = GetScore(part, isLegendary ? MaxGrade : hero.nColor);
+        var inbornTalents = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint?.Count ?? 0;
+        var weight = GetScore(part, inbornTalents >= TalentsOfBestHeroes ? MaxGrade : hero.nColor);
         return part switch
         {
             ScoreEnum.Level => weight * hero.nLevel,
+            // Quality counts for each level that the hero could have in this era, not only for those that they have.
             ScoreEnum.Color => weight * LevelLimit,
             ScoreEnum.SoldierLv => GetScoreOfSoldiers(part, hero.nSoldierLvType),
             ScoreEnum.TalentPoints => weight * (hero.AllTalentPoint - hero.TalentPoint),
@@ -101,7 +104,7 @@ public sealed class HeroScores(
             ? GetScore(part, soldier.Color) * soldier.Level
             : 0;
 
-    /// <summary>Returns how far a hero's attributes are above the growth from levels alone.</summary>
+    /// <summary>Returns the sum of a hero's attributes, without what their card and levels give them.</summary>
     static float GetAttributeGain(General hero)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
