@@ -55,7 +55,7 @@ public enum AllianceLogEvent
     OutOfGroup = 15,
 
     /// <summary>The leader has handed the alliance over to another member.</summary>
-    HandedOver = 18,
+    NewLeader = 18,
 
     /// <summary>
     /// The relation to another alliance has changed. Values: both alliances, a <see cref="RelationChange"/>, and the
@@ -164,7 +164,7 @@ public static class AllianceLogTabs
         what switch
         {
             AllianceLogEvent.Founded or AllianceLogEvent.LevelUp => AliLogEventType.AlliaEvent,
-            <= AllianceLogEvent.HandedOver => AliLogEventType.Member,
+            <= AllianceLogEvent.NewLeader => AliLogEventType.Member,
             AllianceLogEvent.Relation => AliLogEventType.Relation,
             <= AllianceLogEvent.CityTaken
             or AllianceLogEvent.Stratagem

@@ -79,7 +79,7 @@ sealed partial class AllianceOfficeFeature
             oldMembership.Office = AllianceOffices.None;
         newMembership.Office = AllianceOffices.Leader;
         alliance.Leader = newLeader.Uid;
-        Alliances.AddToLog(alliance, now, AllianceLogEvent.HandedOver, oldLeader?.Name ?? "", newLeader.Name);
+        Alliances.AddToLog(alliance, now, AllianceLogEvent.NewLeader, oldLeader?.Name ?? "", newLeader.Name);
         Alliances.UpdateMembers(server.World, alliance);
         News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Name);
         foreach (var member in Alliances.OnlineMembersOf(server, alliance))
