@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for a conversation of the tutorial, or about a place that is new to the player. A tutorial continues when
-/// the window has closed, unless the player has skipped the rest of it.
+/// The window for a conversation of the tutorial, or about a place that is new to the player. When the window has
+/// closed, <see cref="GuideDataService"/> continues the tutorial, unless the player has skipped the rest of it.
 /// </summary>
 public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {

@@ -72,6 +72,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     // ---------- messages to the hall
 
+    /// <summary>Asks the game hall to show its web page about the membership.</summary>
     public void OpenVip() =>
         Send(
             new()
@@ -88,6 +89,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
     /// <param name="param">The order as escaped JSON.</param>
     public void OpenPayUrl(string param) => Send(new() { ["cmd"] = "pay", ["param"] = param });
 
+    /// <summary>Asks the game hall to open its window for buying a membership.</summary>
     public void BuyVip() =>
         OpenBuyVipUrl(
             Uri.EscapeDataString(

@@ -28,12 +28,14 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     CButton mBtnGo = null!;
 
     const string OldPack = "HeroPacket";
+
+    /// <summary>The better pack that tasks give from a certain era on, see <see cref="WorldTypes"/>.</summary>
     const string EvolvePack = "HeroEvolvePacket";
 
-    /// <summary>The kind of pack that the tasks give in the player's world.</summary>
+    /// <summary>The kind of pack that the tasks give now.</summary>
     static string DefaultPack => API.Role.IsOldWorld ? OldPack : EvolvePack;
 
-    /// <summary>The kind of pack to open: the usual one, or the old one if the player has only old ones left.</summary>
+    /// <summary>The kind of pack to open: the present one, or the old one if the player only has old ones.</summary>
     static string CurrentPack =>
         MaterialInfoService.Count(DefaultPack) == 0 && MaterialInfoService.Count(OldPack) > 0 ? OldPack : DefaultPack;
 

@@ -121,32 +121,35 @@ public sealed partial class CreatAlliancePanel : IPanel
             );
     }
 
-    /// <summary>Shows hints about the player's old nation and the alliances that suit them.</summary>
+    /// <summary>
+    /// Shows a hint about joining an alliance, and one in the form for a new alliance. They depend on whether the player
+    /// belongs to an old nation.
+    /// </summary>
     void ShowCountryHints()
     {
         var role = API.Role;
         var text = API.Text;
         var hasOldNation = role.AncientID > 0;
-        // In worlds with the new treasure hunt, players without an old nation read other hints.
-        var isTreasureHunter =
+        // Worlds with the new treasure hunt have other hints for players without an old nation.
+        var isInTreasureWorld =
             !hasOldNation
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
         var home =
             IsNomad ? text.GetUIString($"AncientCountry_{JoinRequests.WildLand}")
             : hasOldNation ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
-        var tip =
+        var joiningHint =
             IsNomad ? "UIJoinLeague31" // "You belong to no country. Any alliance can accept you."
-            : isTreasureHunter ? "UIJoinLeague33" // "Join an alliance to build and fight together."
+            : isInTreasureWorld ? "UIJoinLeague33" // "Join an alliance to build and fight together."
             : role.MainCityAncient < 1 ? "UIJoinLeague22" // "Neighbours help each other best. An alliance's details…"
             : "UIJoinLeague28"; // "{0}: neighbours help each other best, and people from other countries live far…"
-        var description =
-            isTreasureHunter ? "UIJoinLeague32" // "The alliance will be based in {0}."
+        var foundingHint =
+            isInTreasureWorld ? "UIJoinLeague32" // "The alliance will be based in {0}."
             : IsNomad ? "UIJoinLeague30" // "Your alliance will belong to no country."
             : hasOldNation ? "UIJoinLeague29" // "The alliance will belong to {0}, and help its neighbours in {1}."
             : "UIJoinLeague25"; // "The alliance will be based where you are, in {0}."
-        mTips.text = text.GetUIString(tip, home);
-        mCreatDesc.text = text.GetUIString(description, home, home);
+        mTips.text = text.GetUIString(joiningHint, home);
+        mCreatDesc.text = text.GetUIString(foundingHint, home, home);
     }
 
     /// <summary>

@@ -80,7 +80,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Not in use: returns portraits that the player owns, but that aren't in the table. The server gives none.
+    /// Returns portraits that the player owns, but that aren't in the table. This game's own server gives none.
     /// </summary>
     static IEnumerable<PortraitGeneral> ListExtraPortraits(List<HeadRecordData> ownedPortraits)
     {

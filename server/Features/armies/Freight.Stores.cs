@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A place where armies can deliver goods.</summary>
+/// <summary>A place where armies can deliver goods. Each kind has its number from <see cref="Goods.Kinds"/>.</summary>
 public interface IStore
 {
     bool Takes(Player from, long kind);
