@@ -113,7 +113,7 @@ public partial class Texture
             changed.Clear();
             return false;
         }
-        unpacking ??= Task.Run(() => Unpack(uploadNow: true));
+        unpacking ??= BackgroundWork.Add(Task.Run(() => Unpack(uploadNow: true)));
         return !unpacking.IsCompleted || UploadPart(unpacking.GetAwaiter().GetResult());
     }
 
