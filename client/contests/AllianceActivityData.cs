@@ -15,8 +15,8 @@ public sealed class AllianceActivityData
 public sealed partial class AllianceActivityMain
 {
     /// <summary>
-    /// The kind of page: 6 or more for contests between players, 3 and 4 for stories. This world's table only has 0 and
-    /// 6, but the tables of other worlds can have all of them.
+    /// The kind of page: 0 to 2 for contests between alliances, 3 and 4 for stories, 5 for alliances without facts, 6 for
+    /// players, 7 and 8 for players without facts. This world's table only has 0 and 6.
     /// </summary>
     public int Type;
 
@@ -48,6 +48,12 @@ public sealed partial class AllianceActivityMain
 
     /// <summary>Whether the page can show facts about the player and their alliance.</summary>
     public bool HasFacts => Type is < 3 or 6 && UITypes.Count > 0;
+
+    /// <summary>
+    /// Whether the page shows how long the era still lasts. The pages of the last era, of wonders and of wars only show
+    /// when the contest ends.
+    /// </summary>
+    public bool ShowsEra => Type == 0 && ID < ContestIds.LastCrown;
 }
 
 /// <summary>A prize of a contest, and the scores needed for it.</summary>

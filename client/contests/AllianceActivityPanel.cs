@@ -132,7 +132,7 @@ public sealed class AllianceActivityPanel : IPanel
         isForPlayers = contest.IsForPlayers;
         mTitle.text = API.Text.GetUIString(ContestIds.NameOf(contest.MainID));
         mGoal.text = contest.MainDesc.Length > 0 ? API.Text.GetUIString(contest.MainDesc, GetEndText(contest)) : "";
-        mEra.Owner.SetActive(contest.Type == 0 && contest.ID < ContestIds.LastCrown);
+        mEra.Owner.SetActive(contest.ShowsEra);
         mPrizes.SetActive(hasPrizes);
         mSide.SetActive(hasPrizes);
         mTale.SetActive(!hasPrizes);

@@ -13,7 +13,7 @@ public sealed partial class AllianceActivityPanelService
     /// <summary>What is known about the player's alliance before the server has answered.</summary>
     static readonly ContestStanding unknown = new()
     {
-        State = 0,
+        Rank = 0,
         Region = 0,
         Level = 0,
         Exploit = 0,
@@ -123,11 +123,11 @@ public sealed partial class AllianceActivityPanelService
             ContestFact.CityRankInRegion => FormatRegionRank(title, standings.GetCityNumStateRank(Guild)),
             ContestFact.NationRank => (
                 API.Text.GetUIString(
-                    ownAlliance.State < NationRanks.Duchy
+                    ownAlliance.Rank < NationRanks.Duchy
                         ? "AllianceActivityPanel003" // "Rank"
                         : "AllianceActivityPanel004" // "Nation"
                 ),
-                AllianceTexts.GetRankName(ownAlliance.State)
+                AllianceTexts.GetRankName(ownAlliance.Rank)
             ),
             _ => (API.Text.GetUIString(title), GetValue(fact)),
         };

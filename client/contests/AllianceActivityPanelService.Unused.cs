@@ -7,7 +7,7 @@ public sealed partial class AllianceActivityPanelService
     int mTre_Score;
 
     string mwsOverloadGuild => ownAlliance.Overlord;
-    int mCurState => ownAlliance.State;
+    int mCurState => ownAlliance.Rank;
     int mSuperRegion => ownAlliance.Region;
     int mGoldMines => ownAlliance.Fields;
     int mLevel => ownAlliance.Level;

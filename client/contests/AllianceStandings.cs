@@ -2,12 +2,11 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The ranks of an alliance by its cities, its exploit and its level. 0 means that it has no rank. Cities that nobody
-/// holds don't count.
+/// holds don't count. In the names of its members, "State" means a region of the world.
 /// </summary>
 public sealed partial class AllianceStandings
 {
-    /// <param name="StateType">The region of the world that the city lies in, or empty if the map doesn't know
-    /// it.</param>
+    /// <param name="StateType">The id of the region that the city lies in, or empty if the map doesn't know it.</param>
     public sealed record CityInfo(int X, int Y, int Level, string GuildName, string StateType);
 
     public List<CityInfo> CityData { get; } = [];
@@ -90,7 +89,8 @@ public sealed partial class AllianceStandings
     public static List<(string Name, int Seconds)> GetHoldersOfWonder(WonderHolderList list, string guildName)
     {
         const int minRows = 3;
-        // The fourth row stands for all lower ranks, so an alliance with a lower rank is shown there.
+        // The fourth prize is for several ranks (the column "Places" in Contest.server.xml), so its row shows the
+        // player's alliance if it is behind the first three.
         const int rowOfOthers = 3;
         var holders = list.Holders.ConvertAll(static holder => (Name: holder.Alliance, holder.Seconds));
         while (holders.Count < minRows)

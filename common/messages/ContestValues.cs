@@ -4,7 +4,7 @@ namespace Common;
 public sealed record ContestStanding : IMessageValues
 {
     /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
-    public required int State { get; init; }
+    public required int Rank { get; init; }
 
     /// <summary>The home region of the leader, or of the player if they have no alliance.</summary>
     public required int Region { get; init; }

@@ -119,7 +119,7 @@ sealed partial class ContestFeature(LocalServer server) : IFeature
             AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO,
             new ContestStanding
             {
-                State = own?.State ?? 0,
+                Rank = own?.State ?? 0,
                 Region = leader?.Role.BornSuperRegion ?? 0,
                 Level = own?.Level ?? 0,
                 Exploit = members.Sum(static member => member.Player.Role.ExploitTotal),
