@@ -49,7 +49,10 @@ public sealed partial class LocalServer : IAsyncDisposable
         Clock.Stopped = options.FixedTime;
         Places = options.Places;
         PaidProducts = ShopList.Read(options.ShopList);
-        MallGoods = ShopList.Read(options.ShopList, ShopList.Mall);
+        MallGoods =
+        [
+            .. ShopList.Read(options.ShopList, ShopList.Mall).Select(static row => MallTerms.Read(row, int.Parse)),
+        ];
         InHall = options.InHall;
         HiddenFunctions = options.HiddenFunctions;
         ExtraParts = options.ExtraParts;
@@ -118,8 +121,8 @@ public sealed partial class LocalServer : IAsyncDisposable
     /// <summary>The products that are sold for money. Each is a row of shop_item_full.xml.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> PaidProducts { get; }
 
-    /// <summary>The goods of the mall. Each is a row of shop_item_full.xml.</summary>
-    public IReadOnlyList<IReadOnlyDictionary<string, string>> MallGoods { get; }
+    /// <summary>The permanent offers of the mall, from shop_item_full.xml.</summary>
+    public IReadOnlyList<MallTerms> MallGoods { get; }
 
     public bool InHall { get; }
 

@@ -57,8 +57,11 @@ public sealed record MallOffer : IMessageValues
 
     public static string WriteGoods(string item, int amount) => $"{item}:{amount}";
 
-    public static (string Item, int Amount) ReadGoods(string goods) =>
-        goods.Split(':') is [var item, var amount] ? (item, Numbers.Read(amount)) : (goods, 1);
+    public MallTerms ReadTerms()
+    {
+        var (item, amount) = Goods.Split(':') is [var id, var number] ? (id, Numbers.Read(number)) : (Goods, 1);
+        return new(Id, item, amount, [Price], Currency, Limit);
+    }
 }
 
 /// <summary>The player's purchases in the mall today.</summary>

@@ -8,24 +8,9 @@ namespace Server.Features;
 /// </summary>
 sealed class MallFeature(LocalServer server) : IFeature
 {
-    /// <param name="Item">The id of the item that the player gets.</param>
-    /// <param name="Prices">The prices of a player's first purchase today, the second one, and so on.</param>
-    /// <param name="Limit">How often a player can buy the offer each day, 0 for any number of times.</param>
-    sealed record Offer(string Id, string Item, int Amount, int[] Prices, CapitalType Currency, int Limit);
-
-    readonly Dictionary<string, Offer> permanentOffers = server
-        .MallGoods.DistinctBy(static row => row["ID"])
-        .ToDictionary(
-            static row => row["ID"],
-            static row => new Offer(
-                row["ID"],
-                row["ConfigID"],
-                int.Parse(row["Amount"]),
-                [.. row["PriceRule"].Split(',').Select(int.Parse)],
-                (CapitalType)int.Parse(row["CapitalType"]),
-                int.Parse(row.GetValueOrDefault("LimitNum", "0"))
-            )
-        );
+    readonly Dictionary<string, MallTerms> permanentOffers = server
+        .MallGoods.DistinctBy(static offer => offer.Id)
+        .ToDictionary(static offer => offer.Id);
 
     public void Register(Router router)
     {
@@ -81,7 +66,7 @@ sealed class MallFeature(LocalServer server) : IFeature
         session.Reply(ShopAnswers.MallBought, new MallPurchases { Purchases = [.. purchases] });
     }
 
-    Offer? FindOffer(string id)
+    MallTerms? FindOffer(string id)
     {
         if (permanentOffers.TryGetValue(id, out var offer))
             return offer;

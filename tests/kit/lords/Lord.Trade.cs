@@ -42,12 +42,12 @@ public sealed partial class Lord
     /// <param name="minPurse">How many times the price the lord must have.</param>
     void BuyInMall(string item, int minPurse)
     {
-        if (server.MallGoods.FirstOrDefault(good => good["ConfigID"] == item) is not { } good)
+        if (server.MallGoods.FirstOrDefault(good => good.Item == item) is not { } good)
             return;
-        var currency = Currencies.IdOf((CapitalType)int.Parse(good["CapitalType"]));
-        foreach (var price in good["PriceRule"].Split(',').Take(int.Parse(good["LimitNum"])))
-            if (HasTime && Held(currency) > long.Parse(price) * minPurse)
-                Do(ShopOrders.BuyInMall, good["ID"]);
+        var currency = Currencies.IdOf(good.Currency);
+        foreach (var price in good.Prices.Take(good.Limit))
+            if (HasTime && Held(currency) > (long)price * minPurse)
+                Do(ShopOrders.BuyInMall, good.Id);
     }
 
     /// <summary>Spends silver that is left over on letters that invite guests from the whole realm.</summary>

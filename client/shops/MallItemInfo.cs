@@ -3,53 +3,42 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>
 /// An offer in the mall, where players pay with copper and silver. Permanent offers come from shop_item_full.xml.
 /// </summary>
-public partial class MallItemInfo
+public partial class MallItemInfo(MallTerms terms)
 {
     /// <summary>The place of offers for which the file says 0: the first group of the first tab.</summary>
     const int DefaultButtonType = 101;
 
     /// <summary>The id of the offer.</summary>
-    public string productId { get; init; } = "";
+    public string productId => terms.Id;
 
-    public string ItemID { get; init; } = "";
+    public string ItemID => terms.Item;
 
     /// <summary>The number of the tab times 100, plus the number of the group in it.</summary>
     public int ButtonType { get; init; }
 
-    public CapitalType CapitalType { get; init; }
+    public CapitalType CapitalType => terms.Currency;
 
     /// <summary>The prices of a player's first purchase today, the second one, and so on.</summary>
-    public int[] Price { get; init; } = [];
+    public int[] Price => terms.Prices;
 
     /// <summary>How many of the item the player gets for the price.</summary>
-    public int Amount { get; init; }
+    public int Amount => terms.Amount;
 
     /// <summary>How often a player can buy the offer each day, 0 for any number of times.</summary>
-    public int LimitNum { get; init; }
+    public int LimitNum => terms.Limit;
 
     public static MallItemInfo Read(IReadOnlyDictionary<string, string> row)
     {
-        return new()
+        var place = Tolerant.Int(row.GetValueOrDefault("ButtonType", ""));
+        return new(MallTerms.Read(row, static number => Tolerant.Int(number)))
         {
-            productId = Text("ID"),
-            ItemID = Text("ConfigID"),
-            ButtonType =
-                row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? DefaultButtonType : Number("ButtonType"),
-            Amount = Number("Amount"),
-            CapitalType = (CapitalType)Number("CapitalType"),
-            LimitNum = Number("LimitNum"),
-            Price = row.TryGetValue("PriceRule", out var prices)
-                ? [.. prices.Split(',').Select(static price => Tolerant.Int(price))]
-                : [],
+            ButtonType = place == 0 && row.ContainsKey("ButtonType") ? DefaultButtonType : place,
         };
-
-        string Text(string name) => row.GetValueOrDefault(name, "");
-        int Number(string name) => Tolerant.Int(Text(name));
     }
 }
 
 /// <summary>An offer that the server adds for today.</summary>
-public sealed partial class SpecialItemInfo(MallOffer offer) : MallItemInfo
+public sealed partial class SpecialItemInfo(MallOffer offer) : MallItemInfo(offer.ReadTerms())
 {
     /// <summary>The time when the sale ends, in seconds since 1970.</summary>
     public long strShelfTime => offer.End;
@@ -97,21 +86,7 @@ public sealed partial class ShopProductData
     {
         DeleteYunyingData();
         foreach (var offer in offersOfToday.Offers)
-        {
-            var (item, amount) = MallOffer.ReadGoods(offer.Goods);
-            Add2mProductDic(
-                new SpecialItemInfo(offer)
-                {
-                    productId = offer.Id,
-                    ItemID = item,
-                    Amount = amount,
-                    Price = [offer.Price],
-                    CapitalType = offer.Currency,
-                    LimitNum = offer.Limit,
-                    ButtonType = ServerProductButtonType,
-                }
-            );
-        }
+            Add2mProductDic(new SpecialItemInfo(offer) { ButtonType = ServerProductButtonType });
     }
 
     /// <summary>
