@@ -67,9 +67,10 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
     void ShowExchangCD(TradeExchangeItemData offer, bool hasItems)
     {
         var exchanged = mTradeDataSvr?.mTradeHousePlayerExchangedRecord.GetDataBySourceExchangeID(offer.ExchangeID);
+        var cooldownEnd = exchanged?.NextRefreshTime ?? 0;
         Countdown.End(mBuyCountTxt);
-        if (exchanged?.NextRefreshTime > GameTime.GetServerTimestamp)
-            ShowCountdown(exchanged.NextRefreshTime, "UIRedeployCD");
+        if (cooldownEnd > GameTime.GetServerTimestamp)
+            ShowCountdown(cooldownEnd, "UIRedeployCD");
         else if (offer.RestExchangeCount < 1)
             ShowCountdown(offer.NextRefreshTime, "UI_RefreshTime");
         else

@@ -3,7 +3,10 @@ using static Common.SeaborneTradeS2C;
 
 namespace Ordovan.GameLogic;
 
-/// <summary>A step at a trade house that sends an order to the server, and continues with the answer.</summary>
+/// <summary>
+/// A step at a trade house that can ask the server before it continues: DoAction sends an order, and OnAnswer chooses the
+/// row of the conversation's table that follows.
+/// </summary>
 /// <typeparam name="T">The record with the values of the answer.</typeparam>
 public abstract class TradeTaskNode<T>(SeaborneTradeC2S order, SeaborneTradeS2C answer) : CDialogNode
 {
@@ -41,7 +44,7 @@ public abstract class TradeTaskNode<T>(SeaborneTradeC2S order, SeaborneTradeS2C 
         return mState = CDialogNodeState.Wait;
     }
 
-    /// <summary>Continues the conversation with the sentence that this step names for a result.</summary>
+    /// <summary>Continues the conversation with the row that this step's own row lists for a result.</summary>
     protected void ShowResult(string option)
     {
         ContinueWith(option, out var next);
@@ -109,12 +112,10 @@ public sealed class ActionAcceptTaskNode()
 
     protected override void OnAnswer(HouseErrand errand)
     {
+        // In spite of its name, the second result is only a fallback for rows that don't list the first one.
+        var hasSuccess = mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful");
         if (errand.House == Data.mTradeID)
-            ShowResult(
-                mDialogInfo.SpecialOptions.ContainsKey("AcceptTaskSucessful")
-                    ? "AcceptTaskSucessful"
-                    : "AcceptTaskFailure"
-            );
+            ShowResult(hasSuccess ? "AcceptTaskSucessful" : "AcceptTaskFailure");
     }
 }
 
@@ -164,12 +165,13 @@ public sealed class ActionGoToTaskNode : CDialogNode
                 destination,
                 isInFog: !WorldMapManager.Instance.IsExplored(destination.PosX, destination.PosZ)
             );
-        var isShown = destination is not null;
-        if (!isShown && task.NeedLoc)
-            isShown = TaskTypeFactory.Create(task.CriteriaType)?.GoToTask(task) == true;
+        var isShown =
+            destination is not null
+            || (task.NeedLoc && TaskTypeFactory.Create(task.CriteriaType)?.GoToTask(task) == true);
         // Showing the trade house on the map can close the window, which ends this conversation.
         if (mState == CDialogNodeState.Destroy)
             return mState;
+        // This world's table lists no row for either result, so the keeper says nothing more.
         return ContinueWith(isShown ? "GoToSucessful" : "GoToFailure", out next);
     }
 }
