@@ -20,11 +20,8 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
     /// </summary>
     public DFormationChallengeRewardInfo? GetConqueArmyInfo(int difficult, int armyCount)
     {
-        var steps = GetRewards(difficult);
-        for (var i = 0; i < steps.Count; i++)
-            if (steps[i].ConditionNum != 0 && (steps[i].ConditionNum >= armyCount || i == steps.Count - 1))
-                return steps[i];
-        return null;
+        var steps = GetSteps(difficult);
+        return steps.Find(step => step.ConditionNum >= armyCount) ?? steps.LastOrDefault();
     }
 
     /// <summary>
@@ -33,15 +30,19 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
     /// </summary>
     public int GetMinConditionNum(int difficult, int armyCount)
     {
-        var steps = GetRewards(difficult);
-        for (var i = 0; i < steps.Count; i++)
-            if (steps[i].ConditionNum != 0 && steps[i].ConditionNum >= armyCount)
-                return i < 2 ? 1 : steps[i - 1].ConditionNum + 1;
-        return 0;
+        var steps = GetSteps(difficult);
+        var index = steps.FindIndex(step => step.ConditionNum >= armyCount);
+        return index switch
+        {
+            < 0 => 0,
+            0 => 1,
+            _ => steps[index - 1].ConditionNum + 1,
+        };
     }
 
-    List<DFormationChallengeRewardInfo> GetRewards(int difficult) =>
-        mArrays.All(difficult, static (row, d) => row.DifficultID == d);
+    /// <summary>Returns the rewards for beating part of the armies, those for the fewest armies first.</summary>
+    List<DFormationChallengeRewardInfo> GetSteps(int difficult) =>
+        mArrays.All(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum != 0);
 }
 
 /// <summary>A reward of the formation challenge.</summary>
