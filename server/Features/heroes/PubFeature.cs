@@ -12,8 +12,8 @@ namespace Server.Features;
 sealed class PubFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// All letters, by their ids in the table "PubCardPackConf", and the places to which they go. There are several
-    /// letters to the region: one for each class of soldiers.
+    /// All letters, by their ids in the table "PubCardPackConf", and the places to which they go. The three letters to
+    /// the region invite heroes who lead infantry, cavalry and archers.
     /// </summary>
     static readonly (int Id, CARD_PACK_SOURCE Place)[] letters =
     [
@@ -50,18 +50,18 @@ sealed class PubFeature(LocalServer server) : IFeature
             player.Role.DailyWorldCount = 0;
             player.Role.DailyAreaCount = 0;
             player.Role.PubRefreshCnt = 0;
-            RefreshLetters(player);
+            UpdateLetters(player);
         });
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => RefreshLetters(player));
-        server.Events.Listen(GameEvent.Built, (player, _, _) => RefreshLetters(player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => UpdateLetters(player));
+        server.Events.Listen(GameEvent.Built, (player, _, _) => UpdateLetters(player));
         // The cooldowns of the letters depend on which city is the main one.
-        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => RefreshLetters(player));
+        server.Events.Listen(GameEvent.CityMoved, (player, _, _) => UpdateLetters(player));
         // Check every minute whether the player's alliance has won a famous city or lost its last one. Some letters
         // depend on it.
         server.Events.Listen(GameEvent.Stayed, (player, _, _) =>
         {
-            if (UpdateLetters(player))
-                ShowFreeLetters(player);
+            if (OpenAndCloseLetters(player))
+                MarkFreeLetters(player);
         });
     }
 
@@ -71,16 +71,17 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static PubCardPackConf TermsOf(int letter) => GameTables.Get<PubCardPackConf>().Find("CardPackID", letter)!;
 
-    void RefreshLetters(Player player)
+    /// <summary>Updates which letters the player can send, and which of them are free.</summary>
+    void UpdateLetters(Player player)
     {
-        UpdateLetters(player);
+        OpenAndCloseLetters(player);
         if (player.Role.PubLetters.Count > 0)
-            ShowFreeLetters(player);
+            MarkFreeLetters(player);
     }
 
     /// <summary>Adds letters that the player can send by now, and withdraws those that they no longer can.</summary>
     /// <returns>Whether any letter was added or withdrawn.</returns>
-    static bool UpdateLetters(Player player)
+    static bool OpenAndCloseLetters(Player player)
     {
         // Players get their first letters when they have a pub, and keep them even if another city becomes the main
         // city.
@@ -88,11 +89,11 @@ sealed class PubFeature(LocalServer server) : IFeature
             return false;
         var hasChanged = false;
         foreach (var (id, place) in letters)
-            hasChanged |= UpdateLetter(player, id, place);
+            hasChanged |= OpenOrCloseLetter(player, id, place);
         return hasChanged;
     }
 
-    static bool UpdateLetter(Player player, int id, CARD_PACK_SOURCE place)
+    static bool OpenOrCloseLetter(Player player, int id, CARD_PACK_SOURCE place)
     {
         var isOpen = IsOpen(player, place);
         // Better buildings shorten some of the cooldowns, so update them every time.
@@ -151,7 +152,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         return freeLetters > 0;
     }
 
-    void ShowFreeLetters(Player player)
+    /// <summary>Marks the letters that are free now, and tells the player's client how many there are.</summary>
+    void MarkFreeLetters(Player player)
     {
         foreach (var letter in player.Role.PubLetters)
             if (letter.State != CARD_PACK_STATUS_DELETE)
@@ -179,7 +181,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                 );
         }
         if (cooledDown.Count > 0)
-            ShowFreeLetters(player);
+            MarkFreeLetters(player);
     }
 
     // ---------- sending a letter
@@ -195,8 +197,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         {
             // The player can't send this letter any more, for example because the alliance has lost its last city. The
             // window removes the withdrawn letter, so no message is needed.
-            if (UpdateLetters(player))
-                ShowFreeLetters(player);
+            UpdateLetters(player);
             return;
         }
         var limitOfPlace = PubRules.LimitOfPlace(place, player.Role.DailyWorldCount, player.Role.DailyAreaCount);
@@ -232,7 +233,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             letter.State = CARD_PACK_STATUS_DELETE;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
         ReplySent(session, letter);
-        ShowFreeLetters(player);
+        MarkFreeLetters(player);
     }
 
     static void CountLetter(Role role, PubLetter letter)
