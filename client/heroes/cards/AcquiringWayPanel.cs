@@ -147,7 +147,7 @@ public sealed class AcquiringWayPanel : IPanel
         mGetWayTxt.text +=
             "\n"
             + Text(
-                "UI_SoldierEvoBtn2", // "This opens in the era "{0}"."
+                "UI_SoldierEvoBtn2", // "From the era "{0}" on"
                 API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(neededWorldType))
             );
         mbtnGo.Owner.SetActive(false);

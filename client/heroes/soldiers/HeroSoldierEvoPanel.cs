@@ -41,7 +41,7 @@ public sealed class HeroSoldierEvoPanel : HeroSoldierChangeBase
         mLabel.text = canPromote
             ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")
             : API.Text.GetUIString(
-                "UI_SoldierEvoBtn2", // "This opens in the era "{0}"."
+                "UI_SoldierEvoBtn2", // "From the era "{0}" on"
                 API.DataService.Running<WorldTrendDataService>()
                     ?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers))
                     ?? ""

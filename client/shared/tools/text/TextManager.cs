@@ -119,7 +119,8 @@ public sealed partial class TextManager
 
     /// <summary>
     /// Returns a text with values filled in. Unlike the overload without values, it only searches the system texts and
-    /// the texts of windows.
+    /// then the texts of windows. The server's messages use it, so a key can have one text for them and another for
+    /// windows.
     /// </summary>
     public string GetStringPlus(string key, params ReadOnlySpan<object?> args)
     {
