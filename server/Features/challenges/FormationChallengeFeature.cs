@@ -96,15 +96,15 @@ sealed class FormationChallengeFeature(LocalServer server)
         int SoldiersOf(Hero hero) => soldiers.GetValueOrDefault(hero.Uid);
     }
 
-    /// <summary>Gives the rewards for reaching certain numbers of beaten camps, and for beating all of them.</summary>
+    /// <summary>Gives the rewards for reaching certain numbers of beaten armies, and for beating all of them.</summary>
     void GiveRewards(Player player, Challenge state)
     {
-        var beatenCamps = state.TotalArmies - state.Armies;
+        var beatenArmies = state.TotalArmies - state.Armies;
         var rewards = GameTables
             .Get<FormationChallengeRewardConfig>()
             .Rows.Where(reward => reward.DifficultID == state.Difficulty)
             .ToList();
-        if (rewards.Find(reward => reward.ConditionNum == beatenCamps) is { } partReward)
+        if (rewards.Find(reward => reward.ConditionNum == beatenArmies) is { } partReward)
             Give(int.Parse(partReward.RewardID[0]));
         if (state.Armies > 0)
             return;
