@@ -5,18 +5,18 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The result of entering a trade house.</summary>
 public enum OpenTradeType
 {
-    /// <summary>The trade house stays closed, usually because the player has no army there.</summary>
+    /// <summary>The trade house stays closed, usually because the player has no fleet there.</summary>
     NoneArmy,
 
     /// <summary>The player can use the trade house.</summary>
     Open,
 
-    /// <summary>The player's army is still on its way back to the trade house.</summary>
+    /// <summary>The player's fleet is still on its way back to the trade house.</summary>
     WaitArmy,
 }
 
 /// <summary>
-/// The player's visits to the trade houses on the world map. A house is only open to players whose army is there.
+/// The player's visits to the trade houses on the world map. A house is only open to players whose fleet is there.
 /// </summary>
 static class TradeVisits
 {
@@ -24,7 +24,7 @@ static class TradeVisits
     const int Greeting = 460000;
 
     /// <summary>Enters a trade house, or tells the player why it is closed.</summary>
-    /// <returns>False when the player must first send an army there.</returns>
+    /// <returns>False when the player must first send a fleet there.</returns>
     public static bool Visit(DTradeHouseBaseDataInfo house)
     {
         var result = Enter(house);
@@ -35,7 +35,7 @@ static class TradeVisits
             Tell("UI_CmpleteTask2"); // "Your army is still on its way back to this…"
             return true;
         }
-        // If one of the player's armies already trades from this house, it accepts no second one.
+        // If one of the player's fleets already trades for this house, it accepts no second one.
         var hasTrader = TradePlaces.HasFleetFor(house);
         // "The fleet that trades for this house is still away. Come back when it has returned."
         Tell(hasTrader ? "UI_CmpleteTask3" : "UI_CmpleteTask");
@@ -44,7 +44,7 @@ static class TradeVisits
         static void Tell(string textKey) => API.CommonUI.ShowSystemText(API.Text.GetStringPlus(textKey));
     }
 
-    /// <summary>Starts the conversation with the keeper if one of the player's armies is at the house.</summary>
+    /// <summary>Starts the conversation with the keeper if one of the player's fleets is at the house.</summary>
     public static OpenTradeType Enter(DTradeHouseBaseDataInfo house)
     {
         if (TradePlaces.FindFleetAt(house.PosX, house.PosZ) is null)

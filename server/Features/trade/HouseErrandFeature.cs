@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Errands that the keepers of trade houses ask for, one after the other. Players know them as favours. A player can do
-/// only one at a time. For some of them, a ship has to sail to another house and back.
+/// only one at a time. For some of them, a fleet has to sail to another house and back.
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
@@ -23,7 +23,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <summary>Returns whether an errand can't be finished, because no ship is sailing for it any more.</summary>
+    /// <summary>Returns whether an errand can't be finished, because no fleet is sailing for it any more.</summary>
     static bool IsLost(Player player, int task) =>
         TaskOf(task)?.CriteriaType == TaskCriteria.SailToHouse
         && !IsDone(player, task)
@@ -103,7 +103,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             );
     }
 
-    /// <summary>Accepts an errand, and sends the ship if it needs one. Returns false if the player can't.</summary>
+    /// <summary>Accepts an errand, and sends the fleet if the errand leads to another house. Returns false if the player can't.</summary>
     bool Accept(Session session, AcceptErrand order)
     {
         var player = session.Me;
@@ -133,14 +133,14 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         errands.TaskId = order.Task;
         server.Rules.Feature<TaskFeature>().Add(player, task);
         if (isVoyage)
-            SendShip(player, army, house, task.Details.Number("trade house"), order.Task);
+            SendFleet(player, army, house, task.Details.Number("trade house"), order.Task);
         return true;
     }
 
-    void SendShip(Player player, Army army, TradeHouseBaseDataConfig from, int to, int task)
+    void SendFleet(Player player, Army army, TradeHouseBaseDataConfig from, int to, int task)
     {
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(to)!);
-        // The house can be farther away than the player's charts reach, and fog would hide the player's ship there.
+        // The house can be farther away than the player's charts reach, and fog would hide the player's fleet there.
         Fog.ExploreProvince(player, server.Places.AreaAt(goal.X, goal.Y).Province);
         army.TradeHouseTalkSrcTradeID = from.TradeID;
         army.TradeHouseTalkDstTradeID = to;
@@ -150,7 +150,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             .Sail(player, army, MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE, TradeHouses.PlaceOf(from), goal);
     }
 
-    /// <summary>Completes an errand when the ship arrives at the other house, and sends the ship back.</summary>
+    /// <summary>Completes an errand when the fleet arrives at the other house, and sends the fleet back.</summary>
     public void Deliver(Player player, Army army, (int X, int Y) place)
     {
         var taskId = army.TradeHouseTalkTaskID;

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The exchange of certain items for others at trade houses. The player needs an army at the house, can make a few
+/// The exchange of certain items for others at trade houses. The player needs a fleet at the house, can make a few
 /// exchanges a day, and has to wait between them.
 /// </summary>
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
@@ -24,7 +24,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Updates the houses where the player can exchange items: those that they can sail to, and those where one of
-    /// their armies still is.
+    /// their fleets still is.
     /// </summary>
     public static void UpdateHouses(Player player, IReadOnlyList<TradeHouseBaseDataConfig> reachableHouses)
     {
