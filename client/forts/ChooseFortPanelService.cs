@@ -5,7 +5,7 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    /// <summary>The target of the joint march, and what the armies do there.</summary>
+    /// <summary>The target of the group march, and what the armies do there.</summary>
     public sealed record Arguments(IntVector2 Target, MarchType Purpose, string TargetName);
 
     IntVector2 target;

@@ -1,10 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The panel that confirms a joint march: which armies can go, how long it takes, and what it costs.</summary>
+/// <summary>The panel that confirms a group march: which armies can go, how long it takes, and what it costs.</summary>
 [Layout("ChooseFortSurePanel")]
 public sealed class ChooseFortSurePanel : IPanel
 {
-    /// <summary>Raised when the player sends the fort's armies on the joint march.</summary>
+    /// <summary>Raised when the player sends the fort's armies on the group march.</summary>
     public const int OnClickFunHandler = 2001;
 
     /// <summary>Raised when the player wants to fill the fort's armies with soldiers.</summary>
@@ -99,7 +99,7 @@ public sealed class ChooseFortSurePanel : IPanel
         );
     }
 
-    /// <summary>Shows the joint march from a fort to the target, with its duration and price.</summary>
+    /// <summary>Shows the group march from a fort to the target, with its duration and price.</summary>
     /// <param name="orders">How much the alliance has of the currency "alliance orders", or -1 while this is
     /// unknown.</param>
     public void UpdateUI(FortItemCellData fort, string target, int orders)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that confirms a joint march and starts it.</summary>
+/// <summary>The window that confirms a group march and starts it.</summary>
 public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFortSurePanel>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
@@ -17,8 +17,8 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     int orders = -1;
 
     /// <summary>
-    /// The value of <see cref="orders"/> when the player sent the armies out, or null. Once the alliance has fewer, the
-    /// march has begun.
+    /// The value of <see cref="orders"/> when the player sent the armies out, or null. The server only answers if it
+    /// refuses, so the window takes a smaller number as the sign that the march has begun.
     /// </summary>
     int? ordersBeforeMarch;
 

@@ -13,8 +13,8 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
     int missingSoldiers = -1;
 
     /// <summary>
-    /// The number of missing soldiers when the player gave the order, or null. Once fewer are missing, the order has
-    /// been carried out.
+    /// The number of missing soldiers when the player gave the order, or null. The server only answers with a message
+    /// to the player, so the window takes a smaller number as the sign of success.
     /// </summary>
     int? missingWhenOrdered;
 

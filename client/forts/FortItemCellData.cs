@@ -39,7 +39,7 @@ public sealed record FortItemCellData(
     /// <summary>The number of armies that have to rest.</summary>
     public int tiredArmyAmount { get; private init; }
 
-    /// <summary>The target of the joint march.</summary>
+    /// <summary>The target of the group march.</summary>
     public IntVector2 DesPos { get; init; }
     public MarchType marchType { get; init; }
 
@@ -55,7 +55,7 @@ public sealed record FortItemCellData(
     public static void RequestForts(IntVector2 target) =>
         Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, new MapPoint { X = target.x, Y = target.y });
 
-    /// <summary>Returns the forts among which the player chooses for a joint march, nearest first.</summary>
+    /// <summary>Returns the forts among which the player chooses for a group march, nearest first.</summary>
     public static List<FortItemCellData> CreateList(MarchingFortList list, IntVector2 target, MarchType purpose) =>
         [
             .. list

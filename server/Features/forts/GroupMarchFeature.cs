@@ -32,22 +32,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             )
         );
         router.On<MapPoint>(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, (session, place) =>
-            WithFort(session, place, fort =>
-            {
-                if (!CheckOrders(session, fort))
-                    return;
-                // If there are too few reserves, the last armies get none.
-                var joined = Resting(fort)
-                    .ToList()
-                    .Sum(static army => Troops.Fill(army.Owner, army.Army, isFree: true));
-                if (joined > 0)
-                {
-                    Pay(fort);
-                    News.TellIfOnline(server, session.Me, "Fort_Filled", joined);
-                }
-                else
-                    session.Refuse("Fort_NoReserves");
-            })
+            WithFort(session, place, fort => FillUp(session, fort))
         );
         router.On<SendFortArmies>(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, order) =>
         {
@@ -146,7 +131,24 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         };
     }
 
-    // ---------- marching and filling up
+    // ---------- filling up
+
+    void FillUp(Session session, Fort fort)
+    {
+        if (!CheckOrders(session, fort))
+            return;
+        // If there are too few reserves, the last armies get none.
+        var joined = Resting(fort).ToList().Sum(static army => Troops.Fill(army.Owner, army.Army, isFree: true));
+        if (joined > 0)
+        {
+            Pay(fort);
+            News.TellIfOnline(server, session.Me, "Fort_Filled", joined);
+        }
+        else
+            session.Refuse("Fort_NoReserves");
+    }
+
+    // ---------- marching
 
     /// <summary>
     /// Sends out all armies that are ready. They march at the speed of the slowest, so that they arrive together.
@@ -196,21 +198,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             return "March_Unknown";
         if (!Forts.IsInRange(fort, target.X, target.Y))
             return MarchRefusals.NeedsFort;
-        var holder = HolderOf(target);
-        var heldByOthers = holder is not null && holder != Alliances.Of(officer)?.Uid;
+        var heldByOthers =
+            Targets.IsHeld(server, target) && Wars.HolderAt(server, target.X, target.Y) != Alliances.Of(officer);
         return fort.Level < FortRules.LevelToMarch(heldByOthers) ? "Fort_TooLow" : null;
-    }
-
-    /// <summary>
-    /// Returns the uid of the alliance to which a place or its holder belongs. If the holder has no alliance, returns
-    /// the player's uid. Null for a place without a holder.
-    /// </summary>
-    string? HolderOf((int X, int Y) place)
-    {
-        if (Forts.At(server.World, place.X, place.Y) is { } fort)
-            return fort.Alliance;
-        if (Cities.At(server, place.X, place.Y)?.Alliance is { } alliance)
-            return alliance.Uid;
-        return Cities.HolderOf(server, place) is { } player ? Alliances.Of(player)?.Uid ?? player.Uid : null;
     }
 }
