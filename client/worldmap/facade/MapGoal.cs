@@ -12,10 +12,21 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
         var build = WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y);
         if (tile is null && build is null)
             return null;
-        var (player, alliance) = build is not null
-            ? (build.PlayerName, build.AllianceName)
-            : (tile!.PlayerName, tile.AllianceName);
+        var (player, alliance) = HolderAt(new(x, y));
         return new(tile?.bTreasureBox() == true, build is not null, player.Length > 0 ? player : alliance);
+    }
+
+    /// <summary>
+    /// Returns the names of the player who holds the tile, or the building on it, and of their alliance. If an alliance
+    /// itself holds it, the player's name is empty. Both are empty if nobody does.
+    /// </summary>
+    public static (string Player, string Alliance) HolderAt(IntVector2 position)
+    {
+        var map = WorldMapManager.Instance;
+        if (map?.WorldBuild.GetBuildInfo(position.x, position.y) is { } build)
+            return (build.PlayerName, build.AllianceName);
+        var tile = map?.WorldTile.GetTileInfo(position.x, position.y);
+        return (tile?.PlayerName ?? "", tile?.AllianceName ?? "");
     }
 
     /// <summary>
@@ -34,11 +45,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     /// </summary>
     public static bool BelongsToOthers(IntVector2 position)
     {
-        var map = WorldMapManager.Instance;
-        var build = map?.WorldBuild.GetBuildInfo(position.x, position.y);
-        var tile = map?.WorldTile.GetTileInfo(position.x, position.y);
-        var alliance = build?.AllianceName ?? tile?.AllianceName ?? "";
-        var player = build?.PlayerName ?? tile?.PlayerName ?? "";
+        var (player, alliance) = HolderAt(position);
         return alliance.Length > 0 ? alliance != API.Role.GuildName : player.Length > 0;
     }
 }

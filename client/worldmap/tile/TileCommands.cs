@@ -166,14 +166,12 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     /// </summary>
     void ConfirmAttack(Action attack)
     {
-        var (owner, alliance) = place.Building is { } city
-            ? (city.PlayerUID, city.AllianceName)
-            : (place.Detail?.Holder ?? "", place.Info?.AllianceName ?? "");
-        if (owner.Length + alliance.Length == 0)
+        var (player, alliance) = MapGoal.HolderAt(place.Position);
+        if (player.Length + alliance.Length == 0)
             attack();
         else
             ConfirmEndOfProtection(
-                owner.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng",
+                player.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng",
                 attack
             );
     }
