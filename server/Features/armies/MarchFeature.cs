@@ -219,10 +219,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Rounds = task.Rounds,
             Load = task.Load,
             Sought = purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : TargetWorth.PlainLand,
-            Against = MarchSightFeature.GetThreatenedPlayer(server, purpose, points[^1]),
         };
         Looks.Show(player, march);
         player.Role.Marches.Add(march);
+        MarchSightFeature.UpdateThreat(server, march, points[^1]);
     }
 
     /// <summary>

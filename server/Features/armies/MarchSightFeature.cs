@@ -53,10 +53,16 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
+    /// Updates which player a march threatens: when it begins, and whenever the holder of its target may have changed.
+    /// </summary>
+    public static void UpdateThreat(LocalServer server, March march, (int X, int Y) target) =>
+        march.Against = GetThreatenedPlayer(server, march.Purpose, target);
+
+    /// <summary>
     /// Returns the uid of the player whose land a march threatens, or an empty text. For a city or field of an
     /// alliance, it is the alliance's leader.
     /// </summary>
-    public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) target) =>
+    static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) target) =>
         purpose.IsAttack() ? Cities.HolderOf(server, target)?.Uid ?? "" : "";
 
     // ---------- marches of others

@@ -33,11 +33,7 @@ sealed class StayFeature(LocalServer server) : IFeature
             haveAllLeft &= EndStays(player);
             LeaveForts(player);
             foreach (var march in player.Role.Marches)
-                march.Against = MarchSightFeature.GetThreatenedPlayer(
-                    server,
-                    march.Purpose,
-                    MarchRoute.Of(march).Target
-                );
+                MarchSightFeature.UpdateThreat(server, march, MarchRoute.Of(march).Target);
         }
         if (haveAllLeft)
             lastSignature = signature;

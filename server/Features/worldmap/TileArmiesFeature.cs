@@ -114,7 +114,8 @@ sealed class TileArmiesFeature(LocalServer server) : IFeature
     static void UpdateShownArmy(StandingArmy shownArmy, Player owner, StandingArmy place)
     {
         // While the army is being attacked, the end of its work isn't sent, because it won't finish by then.
-        var isAttacked = place.StateOnTheTile == ArmyStateOnGrid.GRID_STATUS_BATTLE && !place.Highlight;
+        var waitsForNextFight = place.Highlight;
+        var isAttacked = place.StateOnTheTile == ArmyStateOnGrid.GRID_STATUS_BATTLE && !waitsForNextFight;
         Looks.Show(owner, shownArmy);
         shownArmy.StateOnTheTile = place.StateOnTheTile;
         shownArmy.OwnerName = owner.Name;
