@@ -81,8 +81,8 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     public string GetCityNameByCityUID(string uid) => CityArmyInfos.Find(city => city.CityUID == uid)?.CityName ?? "";
 
     /// <summary>
-    /// Puts the heroes of a saved army into an empty army of the selected city, and refills them with soldiers if the
-    /// player has switched that on in the settings.
+    /// Loads a saved army: puts its heroes into an empty army of the selected city, and refills them with soldiers if
+    /// the player has switched that on in the settings.
     /// </summary>
     /// <param name="restArmySlot">How many armies the city could still create before this one.</param>
     /// <returns>The UID of that army, or an empty string when there is none.</returns>

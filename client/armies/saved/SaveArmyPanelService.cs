@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the list of saved armies. The player can load them into empty armies of a city.
+/// The service for the list of saved armies. The player can load them into empty armies of a city, which the open
+/// <see cref="FormationService"/> finds.
 /// </summary>
 public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 {
@@ -57,7 +58,8 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         {
             var saved = mCustomFormationRec.Data[i];
             var heroes = saved.heroList.Select(uid => GeneralInfoService.FindByUID(uid)).OfType<General>().ToList();
-            // The first hero that the player still has becomes the leader.
+            // Show the first hero that the player still has. If that hero is busy when the army is loaded, the first
+            // free one becomes the leader.
             if (heroes.FirstOrDefault()?.Clone() is not { } leader)
                 continue;
             leader.nMaxStamina = heroes.Min(static hero => hero.nMaxStamina);
@@ -107,13 +109,14 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     {
         if (GetFormation(index) is not { } saved || Editor is not { } editor || mLoadingFormation.Length > 0)
             return;
-        mLoadingArmyUID = editor.RequestAddGeneral(saved, out var remainingArmies);
+        mLoadingArmyUID = editor.RequestAddGeneral(saved, out var roomForArmies);
         if (mLoadingArmyUID.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
             return;
         }
-        if (remainingArmies < 2 || !API.Setting.BatchLoadArmy)
+        var hasRoomForAnother = roomForArmies > 1;
+        if (!hasRoomForAnother || !API.Setting.BatchLoadArmy)
         {
             API.UIService.Close(this);
             return;

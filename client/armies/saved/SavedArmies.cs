@@ -26,14 +26,14 @@ public sealed class CustomFormationRec() : Record<CustomFormationRecData>(Record
 /// <summary>Requests about saved armies. The server answers by changing the record and the army.</summary>
 public static class SavedArmies
 {
-    public static void Delete(string formation) => Helper.Net.Send(SavedArmyOrders.Delete, formation);
+    public static void Delete(string saved) => Helper.Net.Send(SavedArmyOrders.Delete, saved);
 
-    public static void Load(string formation, string city, string army) =>
+    public static void Load(string saved, string city, string army) =>
         Helper.Net.Send(
             SavedArmyOrders.Load,
             new LoadSavedArmy
             {
-                Saved = formation,
+                Saved = saved,
                 City = city,
                 Army = army,
             }
