@@ -28,20 +28,32 @@ public sealed partial class UIUtilTools
             function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick"
         );
         var row = Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
-        var afterReward = row is null ? then : null;
-        var rewardDialogue = FindRewardDialogue(innerBuildType, buildLevel, buildId, (int)function, afterReward);
-        // Request the reward right away if it has no dialogue, or if the player has already seen that.
-        if (rewardDialogue is null && HasPendingReward(innerBuildType, buildLevel))
-            AskForReward(innerBuildType, buildId);
-        var functionDialogue = row is null
+        var dialogue = row is null
             ? null
             : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
-        if ((rewardDialogue ?? functionDialogue) is not { } firstDialogue)
+        if (HasPendingReward(innerBuildType, buildLevel))
+        {
+            if (FindRewardDialogue(innerBuildType, buildLevel, (int)function) is { } reward)
+            {
+                // The dialogue of the reward comes first. After it follows what the player has clicked.
+                ShowDialogue(new(reward.ID, reward.Title, null, OnRewardAnnounced));
+                if (dialogue is not null)
+                    API.UIService.Running<CDialogPanelService>()?.InsertDialog(VarStores.Of(dialogue));
+                return true;
+            }
+            AskForReward(innerBuildType, buildId);
+        }
+        if (dialogue is null)
             return false;
-        ShowDialogue(firstDialogue);
-        if (rewardDialogue is not null && functionDialogue is not null)
-            API.UIService.Running<CDialogPanelService>()?.InsertDialog(VarStores.Of(functionDialogue));
+        ShowDialogue(dialogue);
         return true;
+
+        void OnRewardAnnounced()
+        {
+            Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(innerBuildType, buildId));
+            if (dialogue is null)
+                then?.Invoke();
+        }
     }
 
     static bool HasPendingReward(int buildType, int level) =>
@@ -50,23 +62,18 @@ public sealed partial class UIUtilTools
         && Tables.Get<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
     /// <summary>
-    /// Returns the dialogue of a reward that the player can get, or null if there is none or it was the last one shown.
+    /// Returns the dialogue that announces a reward, or null if there is none or it was the last one shown.
     /// </summary>
-    CDialogDataFromOuter? FindRewardDialogue(int buildType, int level, int buildId, int function, Action? then)
+    DCDialogInnerBuildLvUpRewardKVInfo? FindRewardDialogue(int buildType, int level, int function)
     {
         // Don't show the same dialogue again. Otherwise players who close it early could never open the function that
         // they have clicked.
-        if (!HasPendingReward(buildType, level) || lastRewardDialogue == (buildType, level))
+        if (lastRewardDialogue == (buildType, level))
             return null;
         var row = Tables.Get<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
-        if (row is null)
-            return null;
-        lastRewardDialogue = (buildType, level);
-        return new(row.ID, row.Title, null, () =>
-        {
-            Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId));
-            then?.Invoke();
-        });
+        if (row is not null)
+            lastRewardDialogue = (buildType, level);
+        return row;
     }
 
     /// <summary>
