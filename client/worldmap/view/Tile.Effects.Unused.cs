@@ -6,5 +6,5 @@ public sealed partial class Tile
     public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 position) =>
         TakeFromPool(parent, path, position);
 
-    public static void FreeLabelGo(SceneObject? go) => ReturnToPool(go);
+    public static void FreeLabelGo(SceneObject? go) => FreeEffectGo(go);
 }

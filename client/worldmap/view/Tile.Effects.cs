@@ -85,8 +85,6 @@ public sealed partial class Tile
         return effect;
     }
 
-    public static void FreeEffectGo(SceneObject? go) => ReturnToPool(go);
-
     static SceneObject? TakeFromPool(SceneObject parent, string path, Vector3 position)
     {
         SceneObject? go = null;
@@ -107,7 +105,8 @@ public sealed partial class Tile
         return go;
     }
 
-    static void ReturnToPool(SceneObject? go)
+    /// <summary>Hides an effect, and returns it to the pool.</summary>
+    public static void FreeEffectGo(SceneObject? go)
     {
         if (go is not { Alive: true } || !usedEffects.Remove(go, out var path))
             return;
