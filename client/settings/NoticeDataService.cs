@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The events about which the player can get notifications on their device.</summary>
 public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
 {
+    /// <summary>Raised when the player's choice of notifications has changed.</summary>
+    public Signal Changed { get; } = new();
+
     /// <summary>Returns all events, each with whether its notifications are switched on.</summary>
     public List<NoticeData> GetNoticaData() => Rows;
+
+    protected override void OnChange(RecordMode mode, NoticeData? item) => Changed.Raise();
 }
 
 /// <summary>An event, and whether the player wants notifications about it.</summary>

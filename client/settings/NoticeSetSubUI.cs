@@ -16,15 +16,12 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     [Child("TokenStatus/val")]
     CText mTokenState = null!;
 
-    readonly NoticeRecord notices = new();
-
     static string Token => Helper.Sdk.Login.UWPPushToken;
 
     public override void OnStart()
     {
         base.OnStart();
         mScroll.SetCellClass<NoticeSetSubUIScrollItem>();
-        Subscriptions.Keep(notices, () => Fill(notices.Data));
         mGetToken.Clicked.Add(static () => InterOp.SendMessageToNative((int)InterOpCommand.GetPushToken, "GetToken"));
         API.Event.Add(EventDefine.NoticeToken, OnToken);
         ShowToken();
@@ -48,7 +45,7 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     void OnToken(ObjectEvent e)
     {
         ShowToken();
-        // LoginService has just sent the same. Sending it twice does no harm.
+        // The server gets the token a second time here, because LoginService has just sent it. That does no harm.
         if (Token.Length > 0)
             NetLoginConnect.SendLanguageAndToken();
     }

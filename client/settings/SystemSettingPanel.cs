@@ -146,13 +146,7 @@ public sealed partial class SystemSettingPanel : IPanel
         mLogOut.Owner.SetActive(!AtLogin);
         mRepair.Owner.SetActive(AtLogin);
         mTabAccount.SetActive(!AtLogin && API.Text.GetGameConfigString("OpenAccountSettingPanel") == "1");
-        // Only the UWP edition supports notifications on the device, so the others don't show this page.
-        var notices =
-            AtLogin || !LaunchInfo.bUWP && !LaunchInfo.bEditor
-                ? []
-                : API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
-        mTabNotice.SetActive(notices.Count > 0);
-        mNoticeSubUI?.Fill(notices);
+        ShowNotices();
         var repairs = AtLogin ? null : Tables.Get<DAutoRepairSer>()?.GetData(API.Role.WorldType);
         mTabRepair.SetActive(repairs is { Count: > 0 });
         mRepairs.Fill(repairs ?? []);
@@ -166,6 +160,14 @@ public sealed partial class SystemSettingPanel : IPanel
         }
         mTabs.SelectedIndex((int)Tab.Game);
         LordPanelService.CloseIfSaved();
+    }
+
+    public void ShowNotices()
+    {
+        var notices = API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
+        // Only the UWP edition supports notifications on the device, so the others don't show this page.
+        mTabNotice.SetActive(!AtLogin && (LaunchInfo.bUWP || LaunchInfo.bEditor) && notices.Count > 0);
+        mNoticeSubUI?.Fill(notices);
     }
 
     public override void OnDestroy()

@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the player's settings, the logout, and the repair functions.</summary>
 public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel>
 {
+    protected override void OnStart(VarStore? varStore) =>
+        Listen(API.DataService.Running<NoticeDataService>()?.Changed, () => Shown?.ShowNotices());
+
     protected override void OnPanel(SystemSettingPanel panel)
     {
         panel.On(SystemSettingPanel.REPAIR_GAME_DATA, static () =>
