@@ -91,13 +91,14 @@ public sealed partial class MainPanelService : BaseService
     }
 
     /// <summary>
-    /// Lets the player choose another main city if they have lost theirs, but still have other cities.
+    /// Lets the player choose another main city if they have lost theirs, but still have other cities. <see
+    /// cref="CityInfoService"/> does the same at the moment of the loss, if the player is on the map or in a city.
     /// </summary>
     void ReSelectMainCity()
     {
-        if (API.Role is not { Inited: true } role || !role.IsAlreadyChooseProvince())
+        if (API.Role is not { Inited: true, IsMainCityExist: false, HasOtherCity: true } role)
             return;
-        if (role.IsMainCityExist || role.SubCityCount == 0 && role.ExtraCityCount == 0)
+        if (!role.IsAlreadyChooseProvince())
             return;
         ShowChangeCity(true);
         API.UIService.Open<CityPanleService>();

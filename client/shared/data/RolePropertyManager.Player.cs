@@ -203,6 +203,9 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of the player's outposts.</summary>
     public int ExtraCityCount => Int(EXTRACITYCOUNT, 1);
 
+    /// <summary>Whether the player has a branch city or an outpost, which can replace a lost main city.</summary>
+    public bool HasOtherCity => SubCityCount > 0 || ExtraCityCount > 0;
+
     /// <summary>The maximum number of outposts that the player can have.</summary>
     public int ExtraCityMaxCount => Int(EXTRACITYMAXCOUNTS, 1);
 

@@ -169,8 +169,9 @@ public sealed partial class CityInfoService : BaseService
             HideChangeCity();
         else if (role.LostCityReason == LostCityReasonType.LOST_REASON_SELECT_BORN)
             OpenCityFounding(SceneManager.CreateSceneType.Reborn);
-        else if (role.SubCityCount == 0 && role.ExtraCityCount == 0)
+        else if (!role.HasOtherCity)
             OpenCityFounding(SceneManager.CreateSceneType.CityMove);
+        // In other scenes, the main screen offers the choice as soon as it opens.
         else if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene)
         {
             API.UIService.Open<CityPanleService>();

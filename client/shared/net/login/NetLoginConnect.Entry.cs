@@ -41,8 +41,7 @@ public sealed partial class NetLoginConnect
 
         // Players without a province or a city are still choosing one, so don't open the game for them yet.
         var role = API.Role;
-        var hasCity = role.IsMainCityExist || role.SubCityCount > 0 || role.ExtraCityCount > 0;
-        if (!role.IsAlreadyChooseProvince() || !hasCity)
+        if (!role.IsAlreadyChooseProvince() || !role.IsMainCityExist && !role.HasOtherCity)
             return;
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         Helper.Net.Send(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, PlatformInfo.GetCurPlatform());
