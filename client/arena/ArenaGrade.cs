@@ -68,10 +68,13 @@ public sealed record ArenaGrade(
     static DBattleArenaStageSer? Eras => Tables.Get<DBattleArenaStageSer>();
     static int Era => (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0);
 
+    /// <summary>Returns the highest grade that the current era has opened.</summary>
+    public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? MaxGrade;
+
     /// <summary>Returns the name of the era that unlocks the grade, or null when the grade is already open.</summary>
     public static string? GetUnlockEra(int grade) =>
-        Eras?.GetByMaxRank(grade)?.EraID is { } era && era > Era
-            ? API.DataService.Running<WorldTrendDataService>()?.GetTrendName(era)
+        grade > GetMaxGradeStage() && Eras?.GetByMaxRank(grade) is { } opening
+            ? API.DataService.Running<WorldTrendDataService>()?.GetTrendName(opening.EraID)
             : null;
 
     // ---------- rewards
@@ -79,8 +82,8 @@ public sealed record ArenaGrade(
     /// <summary>The highest number of victories in a day that brings a reward.</summary>
     public int MaxWinCount => Rewards.LastOrDefault(static reward => reward.RewardID != NoReward)?.WinCount ?? 0;
 
-    /// <summary>The prize for a day with at least one fight. The list of rewards begins with it.</summary>
-    public string DailyPrize => Rewards.FirstOrDefault()?.RewardID ?? "";
+    /// <summary>The prize for a day with at least one fight.</summary>
+    public string DailyPrize => GetRewardIDByWinCount(0);
 
     /// <summary>The rewards for certain numbers of victories in a day.</summary>
     public List<string> VictoryRewards =>
@@ -115,9 +118,7 @@ public sealed record ArenaGrade(
 
     // ---------- not in use
 
-    public string MaxRewardID() => DailyPrize;
+    public string MaxRewardID() => Rewards.FirstOrDefault()?.RewardID ?? "";
 
     public List<string> AllRewardID() => VictoryRewards;
-
-    public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? MaxGrade;
 }

@@ -11,8 +11,6 @@ public sealed class DBattleArenaStageSer : XmlSerializer<DBattleArenaStageInfo>,
     public DBattleArenaStageInfo? GetByMaxRank(int maxrank) =>
         mArrays.First(maxrank, static (row, key) => row.MaxRank == key);
 
-    // ---------- not in use
-
     public DBattleArenaStageInfo? GetByEraID(int eraid) => mArrays.First(eraid, static (row, key) => row.EraID == key);
 }
 
