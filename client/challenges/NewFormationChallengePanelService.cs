@@ -16,10 +16,8 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
         Keep(guards, Refresh);
         // Hide the controls while the player chooses an army, so that the camps stay visible.
         Watch<ChooseArmyPanelService>(state =>
-        {
-            if (state != ServiceBaseManager.Stoped)
-                Shown?.SetUIControlsShowState(state == ServiceBaseManager.Destroied);
-        });
+            Shown?.SetUIControlsShowState(isVisible: state != ServiceBaseManager.Running)
+        );
     }
 
     protected override void OnPanel(NewFormationChallengePanel panel) =>

@@ -25,9 +25,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     [Child("UI/ConfirmPurchasePanel")]
     SceneObject mConfirmRoot = null!;
 
-    /// <summary>
-    /// The confirmation of a purchase. Other shops use the class <see cref="ConfirmPurchasePanel"/> instead.
-    /// </summary>
+    /// <summary>The confirmation of a purchase. It isn't a <see cref="ConfirmPurchasePanel"/>.</summary>
     ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;

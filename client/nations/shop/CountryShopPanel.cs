@@ -44,9 +44,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     [Child("UI/ConfirmPurchasePanel")]
     SceneObject mConfirmRoot = null!;
 
-    /// <summary>
-    /// The confirmation of a purchase. The class <see cref="ConfirmPurchasePanel"/> is that of other shops.
-    /// </summary>
+    /// <summary>The confirmation of a purchase. It isn't a <see cref="ConfirmPurchasePanel"/>.</summary>
     ConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;

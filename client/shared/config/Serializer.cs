@@ -17,7 +17,7 @@ public interface ICityStyleFile : ITableFile;
 
 /// <summary>
 /// A table with one file per type of world, from type 2 on. If a type has no version of its own, the build copies that
-/// of the previous type.
+/// of the previous type. The server reads only the file for types below 2, so the others can't change its rules.
 /// </summary>
 public interface IWorldFile : ITableFile
 {
