@@ -1,7 +1,7 @@
 using Server.World;
 
-/// <summary>Tests of the rewards and tasks for each day on which the player comes. Each reward is given once.</summary>
-public sealed class LoginTests : ServerTest
+/// <summary>Tests of the gifts for logging in, and of the tasks and limits that begin anew each day.</summary>
+public sealed class LoginGiftTests : ServerTest
 {
     const GetAwardState TooEarly = GetAwardState.ACT_AWARD_STATE_CANNOT;
     const GetAwardState Taken = GetAwardState.ACT_AWARD_STATE_GOT;
@@ -14,7 +14,7 @@ public sealed class LoginTests : ServerTest
     readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
 
-    public LoginTests() => client = TestClient.Settled(server);
+    public LoginGiftTests() => client = TestClient.Settled(server);
 
     Player Anna => server.Player("Anna");
     int Days => server.Loop.Ask(() => Anna.Role.MonthlyLoginCount);
@@ -99,7 +99,7 @@ public sealed class LoginTests : ServerTest
     public void Each_day_brings_a_gift_and_the_round_begins_anew()
     {
         const int gifts = 28;
-        const int first = 1201;
+        const int first = 1201; // The gift for the first day: a row of the table "LoginReward".
         Assert.Equal((1, false), (CountReady(1), Take(first + 1)));
         Assert.Equal((true, false), (Take(first), Take(first)));
         for (var day = 1; day < gifts; day++)
