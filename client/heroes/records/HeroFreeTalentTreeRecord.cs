@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A talent book in a hero's talent tree.</summary>
+/// <summary>A talent book that a hero has learned.</summary>
 public sealed class HeroFreeTalentTreeRecordInfo : IRecordRow
 {
-    /// <summary>The slot for the talent book in the talent tree.</summary>
+    /// <summary>The index of one of the hero's slots for talents from books.</summary>
     public int nodeID { get; set; }
 
     /// <summary>The item id of the talent book.</summary>
