@@ -103,7 +103,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             );
     }
 
-    /// <summary>Accepts an errand, and sends the fleet if the errand leads to another house. Returns false if the player can't.</summary>
+    /// <summary>
+    /// Accepts an errand, and sends the fleet if the errand leads to another house. Returns false if the player can't.
+    /// </summary>
     bool Accept(Session session, AcceptErrand order)
     {
         var player = session.Me;
