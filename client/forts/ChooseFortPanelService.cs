@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window in which officers choose the fort whose armies march together.</summary>
+/// <summary>The window in which officers choose the fort for a group march.</summary>
 public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPanel>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;

@@ -20,8 +20,8 @@ public static class FortRules
         kind == CityType.CONF_CITY_TYPE_WAR_FORT ? "GuildWarFortDistance" : "AllianceWarFortDistance";
 
     /// <summary>
-    /// Returns the level that a fort needs to send its armies out together. It is higher if the target belongs to
-    /// somebody outside of the alliance.
+    /// Returns the level that a fort needs for a group march. It is higher if the target belongs to somebody outside
+    /// of the alliance.
     /// </summary>
     public static int LevelToMarch(bool againstOthers) => againstOthers ? 2 : 1;
 

@@ -105,10 +105,10 @@ public enum TileCommand
     /// <summary>Lets an army defend the place automatically.</summary>
     Watch = 38,
 
-    /// <summary>Lets the armies of an alliance's fort attack the place together.</summary>
+    /// <summary>Lets all armies of an alliance's fort attack the place, in a group march.</summary>
     AttackTogether = 41,
 
-    /// <summary>Lets the armies of an alliance's fort defend the place together.</summary>
+    /// <summary>Lets all armies of an alliance's fort defend the place, in a group march.</summary>
     DefendTogether = 42,
 
     /// <summary>Fills all armies of the alliance's fort with soldiers.</summary>

@@ -139,7 +139,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
         );
     }
 
-    /// <summary>Lets the player choose a fort of the alliance, whose armies march to this place together.</summary>
+    /// <summary>Lets the player choose the fort for a group march to this place.</summary>
     void ChooseFort(MarchType purpose) =>
         OpenInstead<ChooseFortPanelService>(
             new ChooseFortPanelService.Arguments(new(place.Tile.dataX, place.Tile.dataY), purpose, place.Name)
