@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-// The switches for notifications that don't exist yet.
+// The switches for notifications, which the game doesn't send yet.
 public sealed partial class SystemSettingManager
 {
     readonly SavedSwitch mainCityBuildQueue = new("KeyMainCityBuildQueue", defaultValue: true);

@@ -96,7 +96,8 @@ public sealed partial class SystemSettingPanel
             static () => Setting.SimpleMarchStyle,
             static on => Setting.SimpleMarchStyle = on
         ),
-        // Notifications about these events don't exist yet. NoticeSetSubUI has the switches that the server knows.
+        // The game sends no notifications yet, so these switches are only saved on this device. The server saves those in
+        // NoticeSetSubUI.
         new(
             Notice + "CityBuildQueueNotice/Toggle",
             static () => Setting.MainCityBuildQueue,
