@@ -35,6 +35,7 @@ public sealed partial class AllianceService : BaseService
 
     // ---------- opening and closing windows
 
+    /// <summary>Returns whether the player is in an alliance.</summary>
     public bool IsJoinAlliance() => API.Role.GuildName.Length > 0;
 
     /// <summary>Opens the main alliance window, or the list of alliances to join if the player has none.</summary>

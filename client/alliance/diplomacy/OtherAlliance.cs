@@ -21,8 +21,14 @@ public class OtherAlliance
     /// <summary>The relation that this alliance offers to the player's.</summary>
     public eGuideRelation Offered;
 
-    /// <summary>Whether the player has asked to join, or their own alliance has offered a relation.</summary>
-    public bool IsRequested;
+    /// <summary>
+    /// Whether the player has asked to join or, if they are in another alliance, whether that one has offered a
+    /// relation.
+    /// </summary>
+    protected bool IsRequested;
+
+    public bool HasPlayerAskedToJoin => IsRequested && API.Role.GuildName.Length == 0;
+    public bool HasOwnAllianceOffered => IsRequested && API.Role.GuildName.Length > 0;
 
     /// <summary>The alliance's rank, as a number of <see cref="GuildLevel"/>.</summary>
     public int GuildState;
@@ -48,7 +54,7 @@ public class OtherAlliance
     /// </summary>
     public long WarEnds;
 
-    public bool CanJoin => JoinRequests.CanSend(MemberCount, MemberCountMax, PlayerApplyLv);
+    public bool CanJoin => JoinRequests.CanJoin(MemberCount, MemberCountMax, PlayerApplyLv);
 
     public static OtherAlliance From(AllianceDetails alliance) =>
         new()

@@ -189,7 +189,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
                     + "\n"
                     // "This takes effect at once, and they are…" / "They can agree or refuse. The map will…"
                     + API.Text.GetUIString(isEnmity ? "AllianceDiplomacy022" : "AllianceDiplomacy019"),
-                () => (mAllianceInfo.Relation, mAllianceInfo.IsRequested, mAllianceInfo.Offered),
+                () => (mAllianceInfo.Relation, mAllianceInfo.HasOwnAllianceOffered, mAllianceInfo.Offered),
                 () => Raise(OfferRelation, kind)
             );
     }
@@ -233,12 +233,10 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     /// <summary>Shows the buttons with which players without an alliance can ask to join this one.</summary>
     void ShowJoining()
     {
-        var isMember = API.Role.GuildName.Length > 0;
-        var hasAskedToJoin = !isMember && mAllianceInfo.IsRequested;
-        mNoAlliance.SetActive(!isMember);
-        mBtnApply.Owner.SetActive(!hasAskedToJoin);
+        mNoAlliance.SetActive(API.Role.GuildName.Length == 0);
+        mBtnApply.Owner.SetActive(!mAllianceInfo.HasPlayerAskedToJoin);
         mBtnApply.LooksDisabled = !mAllianceInfo.CanJoin;
-        mBtnCancelApply.Owner.SetActive(hasAskedToJoin);
+        mBtnCancelApply.Owner.SetActive(mAllianceInfo.HasPlayerAskedToJoin);
     }
 
     /// <summary>
@@ -248,7 +246,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     {
         var isMember = API.Role.GuildName.Length > 0;
         var isOwn = API.Role.GuildName == mAllianceInfo.Name;
-        var hasOffered = isMember && mAllianceInfo.IsRequested;
+        var hasOffered = mAllianceInfo.HasOwnAllianceOffered;
         var isDiplomat = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
         // While the player's alliance waits for an answer to its offer, the window shows only the offer.
         var relation = hasOffered ? eGuideRelation.GUILD_RELATION_NULL : mAllianceInfo.Relation;

@@ -28,7 +28,7 @@ public sealed record AllianceData : IRowAbout
 
     public int nLeaderLv;
 
-    public bool CanJoin => JoinRequests.CanSend(nCurMember, nMaxMember, PlayerApplyLv);
+    public bool CanJoin => JoinRequests.CanJoin(nCurMember, nMaxMember, PlayerApplyLv);
 
     public static AllianceData From(ListedAlliance alliance) =>
         new()

@@ -122,8 +122,8 @@ public sealed partial class CreatAlliancePanel : IPanel
     }
 
     /// <summary>
-    /// Shows a hint about joining an alliance, and one in the form for a new alliance. They depend on whether the player
-    /// belongs to an old nation.
+    /// Shows a hint about joining an alliance, and one in the form for a new alliance. They depend on the country that
+    /// the player belongs to.
     /// </summary>
     void ShowCountryHints()
     {
@@ -134,29 +134,48 @@ public sealed partial class CreatAlliancePanel : IPanel
         var isInTreasureWorld =
             !hasOldNation
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
-        var home =
-            IsNomad ? text.GetUIString($"AncientCountry_{JoinRequests.WildLand}")
-            : hasOldNation ? text.GetUIString("AncientCountry_" + role.AncientID)
-            : text.GetRegionName(role.BornRegion);
-        var joiningHint =
-            IsNomad ? "UIJoinLeague31" // "You belong to no country. Any alliance can accept you."
-            : isInTreasureWorld ? "UIJoinLeague33" // "Join an alliance to build and fight together."
-            : role.MainCityAncient < 1 ? "UIJoinLeague22" // "Neighbours help each other best. An alliance's details…"
-            : "UIJoinLeague28"; // "{0}: neighbours help each other best, and people from other countries live far…"
-        var foundingHint =
-            isInTreasureWorld ? "UIJoinLeague32" // "The alliance will be based in {0}."
-            : IsNomad ? "UIJoinLeague30" // "Your alliance will belong to no country."
-            : hasOldNation ? "UIJoinLeague29" // "The alliance will belong to {0}, and help its neighbours in {1}."
-            : "UIJoinLeague25"; // "The alliance will be based where you are, in {0}."
-        mTips.text = text.GetUIString(joiningHint, home);
-        mCreatDesc.text = text.GetUIString(foundingHint, home, home);
+        var neighboursHint =
+            role.MainCityAncient > 0
+                ? "UIJoinLeague28" // "{0}: neighbours help each other best, and people from other countries live far…"
+                : "UIJoinLeague22"; // "Neighbours help each other best. An alliance's details…"
+        if (IsNomad)
+            Show(
+                text.GetUIString($"AncientCountry_{LandType.OldNation_Wild:D}"),
+                "UIJoinLeague31", // "You belong to no country. Any alliance can accept you."
+                // "The alliance will be based in {0}." / "Your alliance will belong to no country."
+                isInTreasureWorld ? "UIJoinLeague32" : "UIJoinLeague30"
+            );
+        else if (hasOldNation)
+            Show(
+                text.GetUIString("AncientCountry_" + role.AncientID),
+                neighboursHint,
+                "UIJoinLeague29" // "The alliance will belong to {0}, and help its neighbours in {1}."
+            );
+        else if (isInTreasureWorld)
+            Show(
+                text.GetRegionName(role.BornRegion),
+                "UIJoinLeague33", // "Join an alliance to build and fight together."
+                "UIJoinLeague32" // "The alliance will be based in {0}."
+            );
+        else
+            Show(
+                text.GetRegionName(role.BornRegion),
+                neighboursHint,
+                "UIJoinLeague25" // "The alliance will be based where you are, in {0}."
+            );
+
+        void Show(string home, string joiningHint, string foundingHint)
+        {
+            mTips.text = text.GetUIString(joiningHint, home);
+            mCreatDesc.text = text.GetUIString(foundingHint, home, home);
+        }
     }
 
     /// <summary>
     /// Whether the player lives in wild land on a server without old nations. An alliance that they found belongs to no
     /// nation.
     /// </summary>
-    static bool IsNomad => API.Role is { MainCityAncient: JoinRequests.WildLand, NomadicFlag: true };
+    static bool IsNomad => API.Role is { MainCityAncient: (int)LandType.OldNation_Wild, NomadicFlag: true };
 
     // ---------- list
 

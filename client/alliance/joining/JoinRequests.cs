@@ -6,19 +6,16 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public static class JoinRequests
 {
-    /// <summary>The number that stands for wild land in place of an old nation.</summary>
-    internal const int WildLand = (int)LandType.OldNation_Wild;
-
     /// <summary>
     /// Returns whether the alliance has room for the player, and the player has the level that it requires.
     /// </summary>
-    public static bool CanSend(int members, int maxMembers, int neededLevel) =>
+    public static bool CanJoin(int members, int maxMembers, int neededLevel) =>
         members < maxMembers && API.Role.Level >= neededLevel;
 
     /// <summary>
     /// Asks to join an alliance. If it belongs to another old nation than the player or to none, they may have to
-    /// confirm it first.
-    /// The request is also sent if the player seems unable to join, because the server's refusal tells them the reason.
+    /// confirm it first. The request is also sent if <see cref="CanJoin"/> is false, because the server checks the same
+    /// conditions, and its refusal tells the player which one isn't met.
     /// </summary>
     /// <param name="oldNation">The old nation of the alliance's leader, as a number of <see cref="LandType"/>; 0 for
     /// none.</param>
@@ -40,6 +37,7 @@ public static class JoinRequests
     /// </summary>
     static string? GetWarning(int oldNation)
     {
+        const int wildLand = (int)LandType.OldNation_Wild;
         var role = API.Role;
         if (oldNation == 0 || oldNation == role.AncientID)
             return null;
@@ -47,7 +45,7 @@ public static class JoinRequests
             SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT
         );
         // On servers without old nations, only players who live in wild land themselves are warned.
-        if (oldNation == WildLand && (hasOldNations || role.MainCityAncient == WildLand))
+        if (oldNation == wildLand && (hasOldNations || role.MainCityAncient == wildLand))
             return API.Text.GetUIString("UIJoinLeague27"); // "This alliance belongs to no country. Join it?"
         return hasOldNations
             // "{0}: neighbours help each other best, and people from other countries live far away."
