@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// The player's affairs, and their decisions in them.
+// The player's affairs, and their decisions in them. They aren't tasks, which the service keeps as well.
 public sealed partial class TaskDataService
 {
     readonly DailyAffairsRecord affairs = new();
