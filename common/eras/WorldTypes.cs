@@ -9,8 +9,11 @@ public static class WorldTypes
     /// <summary>The lowest type of world in which soldiers can be promoted to better ones.</summary>
     public const int PromotesSoldiers = 3;
 
-    /// <summary>The lowest type of world that counts as new, and gives some better rewards.</summary>
-    const int FirstNew = 2;
+    /// <summary>
+    /// The lowest type of world that counts as new. New worlds give some better rewards, and have their own versions of
+    /// some tables.
+    /// </summary>
+    public const int FirstNew = 2;
 
     /// <summary>The highest type of world.</summary>
     public const int Newest = 4;

@@ -16,14 +16,12 @@ public interface ITableFile
 public interface ICityStyleFile : ITableFile;
 
 /// <summary>
-/// A table with one file per type of world, from type 2 on. If a type has no version of its own, the build copies that
-/// of the previous type. The server reads only the file for types below 2, so the others can't change its rules.
+/// A table with one file for old worlds, and one per type of new world. If a type has no version of its own, the build
+/// copies that of the previous type. The server reads only the file for old worlds, so the others can't change its rules.
 /// </summary>
 public interface IWorldFile : ITableFile
 {
-    const int FirstNew = 2;
-
-    static string NameIn(int world, string name) => world < FirstNew ? name : $"{name}_NewWorld{world}";
+    static string NameIn(int world, string name) => WorldTypes.IsOld(world) ? name : $"{name}_NewWorld{world}";
 }
 
 /// <summary>

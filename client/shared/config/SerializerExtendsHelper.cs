@@ -37,7 +37,7 @@ public sealed class SerializerExtendsHelper
             return null;
         var head =
             (filePath.Length == 0 ? ResourceDefine.XMLEX_Path : filePath) + fileName[..(index + NewWorld.Length)];
-        for (var world = API.Role.WorldType; world >= IWorldFile.FirstNew; world--)
+        for (var world = API.Role.WorldType; world >= WorldTypes.FirstNew; world--)
             if (Helper.Asset.LoadAsset<TextAsset>(head + world) is { } asset)
                 return asset;
         return null;

@@ -57,11 +57,11 @@ public abstract class XmlSerializer : ISerializerExtends
     protected static string WorldIndex(string rawName) => API.Role.WorldIndex(rawName);
 
     /// <summary>
-    /// Returns the file name for the player's world type, for tables whose first version is for type 2. Lower types use
-    /// this version, too.
+    /// Returns the file name for the player's world type, for tables that have no version for old worlds. These use the
+    /// version for the first type of new world.
     /// </summary>
     protected static string NewWorldFile(string rawName) =>
-        IWorldFile.NameIn(Math.Max(IWorldFile.FirstNew, API.Role.WorldType), rawName);
+        IWorldFile.NameIn(Math.Max(WorldTypes.FirstNew, API.Role.WorldType), rawName);
 
     /// <summary>Returns the file name for the player's city style, for tables with one file per style.</summary>
     protected static string CityStyleFile(string rawName) => $"{(BuildStyle)API.Role.InnerCityStyle}/{rawName}";

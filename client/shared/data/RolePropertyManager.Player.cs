@@ -80,7 +80,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The type of the world, which rises with the eras. See <see cref="WorldTypes"/>.</summary>
     public int WorldType => Int(WORLDTYPE);
     public bool IsOldWorld => WorldTypes.IsOld(WorldType);
-    public bool IsNewWorld => WorldType >= (int)WorldTypeDefine.NewWorld1;
+    public bool IsNewWorld => !IsOldWorld;
 
     public int WorldTaskIndex => WorldType == 0 ? 1 : WorldType;
 

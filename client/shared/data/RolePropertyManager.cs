@@ -6,12 +6,9 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public sealed partial class RolePropertyManager
 {
-    /// <summary>
-    /// The types of worlds. Later eras raise a world to a higher type, which unlocks more of the game.
-    /// </summary>
+    /// <summary>The types of worlds. <see cref="WorldTypes"/> says in which eras a world reaches them.</summary>
     public enum WorldTypeDefine
     {
-        // A world begins with the first type. From the fourth era on, each era raises it by one.
         OldWorld1 = 0,
         OldWorld2 = 1,
         NewWorld1 = 2,

@@ -11,5 +11,7 @@ public sealed record TableClass(Type Type, string FileName, bool Binary, bool Pe
     /// Name of the table in the first world that has it; null if the table is the same in all worlds.
     /// </summary>
     public string? FirstWorldName { get; } =
-        Type.IsAssignableTo(typeof(IWorldFile)) ? FileName.Split(IWorldFile.NameIn(IWorldFile.FirstNew, ""))[0] : null;
+        Type.IsAssignableTo(typeof(IWorldFile))
+            ? FileName.Split(IWorldFile.NameIn(Common.WorldTypes.FirstNew, ""))[0]
+            : null;
 }

@@ -88,7 +88,7 @@ sealed class TablesStep : IStep
     )
     {
         var source = tables.GetValueOrDefault(first) ?? new(first, "", []);
-        for (var world = IWorldFile.FirstNew - 1; world <= Common.WorldTypes.Newest; world++)
+        for (var world = Common.WorldTypes.FirstNew - 1; world <= Common.WorldTypes.Newest; world++)
         {
             var name = IWorldFile.NameIn(world, first);
             source = tables.GetValueOrDefault(name) ?? source;
