@@ -15,8 +15,8 @@ public static class MarchRefusals
     /// <summary>The city has a truce, during which it can't be attacked.</summary>
     public const string HasTruce = "UIRedeploy47"; // "This city has a truce."
 
-    /// <summary>There is nothing at the place for which armies could fight.</summary>
-    public const string NoField = "March_NoField";
+    /// <summary>Armies can't march to the place for this purpose, such as a fight where nobody is on guard.</summary>
+    public const string WrongPurpose = "March_NoField"; // "Armies can only fight for land that can be farmed or mined."
 
     /// <summary>Nothing is being built at the place, so armies can't help there.</summary>
     public const string NothingToBuild = "Fort_NoWork";

@@ -136,9 +136,9 @@ public static partial class Targets
                 && FamousCities.IsOurs(player, city)
                 && Cities.GuardArmyOf(city) is not null
                 ? null
-                : MarchRefusals.NoField;
+                : MarchRefusals.WrongPurpose;
         if (Fields.At(server, x, y) is not { } field || Fields.GuardOf(field) is null)
-            return MarchRefusals.NoField;
+            return MarchRefusals.WrongPurpose;
         return Fields.HolderOf(server.World, x, y) == player || AllianceLand.IsOurs(player, x, y)
             ? null
             : MarchRefusals.Foreign;

@@ -26,10 +26,12 @@ public static partial class Targets
     public static string? Refusal(LocalServer server, Player player, MarchType purpose, int x, int y)
     {
         if (TradeHouses.At(x, y) is not null)
-            return purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC ? null : MarchRefusals.NoField;
+            return purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC ? null : MarchRefusals.WrongPurpose;
         return At(server, x, y) switch
         {
-            Treasure treasure => purpose.IsAttack() ? TreasureFeature.Refusal(player, treasure) : MarchRefusals.NoField,
+            Treasure treasure => purpose.IsAttack()
+                ? TreasureFeature.Refusal(player, treasure)
+                : MarchRefusals.WrongPurpose,
             WildPlace robbers => server.Rules.Feature<WildFeature>().Refusal(player, purpose, robbers),
             Singularity singularity => server.Rules.Feature<SingularityFeature>().Refusal(purpose, singularity),
             Fort fort => FortRefusal(server, player, purpose, fort),

@@ -54,7 +54,7 @@ partial class SingularityFeature
     public string? Refusal(MarchType purpose, Singularity singularity)
     {
         if (purpose != PURPOSE_TYPE_STUDY_SINGULARTIY)
-            return MarchRefusals.NoField;
+            return MarchRefusals.WrongPurpose;
         return ArmiesAt(PlaceOf(singularity)).Count >= KindOf(singularity).TotalPeople ? "Singularity_Full" : null;
     }
 

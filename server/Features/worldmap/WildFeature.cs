@@ -133,7 +133,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         if (purpose == MarchType.PURPOSE_TYPE_Defend)
             return holder is not null && Alliances.AreAllies(holder, player) ? null : MarchRefusals.Foreign;
         if (purpose != MarchType.PURPOSE_TYPE_FIGHT)
-            return MarchRefusals.NoField;
+            return MarchRefusals.WrongPurpose;
         if (holder is not null)
             return Alliances.AreAllies(holder, player) ? MarchRefusals.AlreadyOurs : MarchRefusals.Held;
         if (Fields.HasEnough(player))
