@@ -16,7 +16,10 @@ public enum ArmyOrders
     /// </summary>
     CS_SUB_MSG_QUERY_RECRUIT = 3,
 
-    /// <summary>Fills an army with soldiers. Values: <see cref="OrderSoldiers"/>.</summary>
+    /// <summary>
+    /// Fills an army with soldiers from the reserves, which <see cref="C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT"/> trains.
+    /// Values: <see cref="OrderSoldiers"/>.
+    /// </summary>
     CS_SUB_MSG_ARMY_RECRUIT = 4,
 
     /// <summary>Asks for the heroes of an army. Values: army id.</summary>
@@ -106,7 +109,10 @@ public enum ArmyAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF)]
 public enum C2S_RECRUIT_SUB
 {
-    /// <summary>Trains soldiers for the reserves of a city. Values: <see cref="TrainReserves"/>.</summary>
+    /// <summary>
+    /// Trains soldiers for the reserves of a city. They join an army by <see cref="ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT"/>.
+    /// Values: <see cref="TrainReserves"/>.
+    /// </summary>
     C2S_SUB_MSG_RECRUIT = 1,
 
     /// <summary>Stops the training, and refunds half of the price: <see cref="StopTraining"/>.</summary>
