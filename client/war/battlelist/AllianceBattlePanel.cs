@@ -44,6 +44,10 @@ public sealed class AllianceBattlePanel : IPanel
     [Child("Content/None")]
     CText mNone = null!;
 
+    /// <summary>
+    /// Whether the next attack on the alliance opens the tab with the defences, even if the tab with the attacks isn't
+    /// empty. This happens only once.
+    /// </summary>
     bool mbInitShow = true;
 
     static AllianceBattlePanelService? Service => API.UIService.Running<AllianceBattlePanelService>();
@@ -100,7 +104,6 @@ public sealed class AllianceBattlePanel : IPanel
 
     /// <summary>
     /// Updates the battles of one side. If the tab of the other side is open but empty, it switches to this side's tab.
-    /// Attacks on the alliance also do so once while the other tab isn't empty.
     /// </summary>
     public void ShowBattleCells(List<AliBattleData> cellInfos, GUID_WAR_CAMP warCamp)
     {
