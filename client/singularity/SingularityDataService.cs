@@ -80,7 +80,7 @@ public sealed partial class SingularityDataService : BaseService
 
     /// <summary>
     /// Stores a singularity that the map shows. The message about the map leaves out what the table says about its
-    /// kind.
+    /// kind, and what follows from the other values.
     /// </summary>
     public SingularityInfo? AddFromMap(MapGrids.Singularity shown)
     {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of a singularity on the map.</summary>
+/// <summary>
+/// The window of a singularity on the map. The base class lets the player choose an army that goes there to study.
+/// </summary>
 public sealed class SingularityPanelService : TreasureService<SingularityPanel>
 {
     protected override (int X, int Y) GetPlace(VarStore? varStore) =>

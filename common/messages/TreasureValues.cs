@@ -35,7 +35,7 @@ public sealed record SmallTreasureFound : IMessageValues
     public required string PupilCard { get; init; }
 }
 
-/// <summary>Whether a kind of great treasure lies on the map for the player.</summary>
+/// <summary>Whether a great treasure of one type lies on the map for the player.</summary>
 public sealed record GreatTreasureState : IMessageValues
 {
     /// <summary>The id of the treasure's type in the table "BigTreasureType".</summary>

@@ -32,8 +32,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         Subscriptions.Request(RequestState);
     }
 
-    /// <summary>The kind of treasure that lies on the map for the player, or 0 if there is none.</summary>
-    int availableKind;
+    /// <summary>The type of the great treasure that lies on the map for the player, or 0 if there is none.</summary>
+    int availableType;
 
     /// <summary>Whether the player has collected as many treasures as a day allows.</summary>
     bool reachedDailyLimit;
@@ -44,12 +44,12 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     /// </summary>
     void Search()
     {
-        if (availableKind == 0 && reachedDailyLimit)
+        if (availableType == 0 && reachedDailyLimit)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1")); // "Nothing is left for…"
-        else if (availableKind == 0)
+        else if (availableType == 0)
             API.UIService.Open<BigTreasureSearchPanelSvr>();
         else
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, availableKind);
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, availableType);
     }
 
     static void RequestState() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
@@ -59,10 +59,10 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
         loopVerticalScrollRect.Fill(
             (Tables.Get<DBigTreasureTypeSer>()?.GetAll() ?? [])
-                .Where(static kind => kind.ShowInAct != 0)
-                .Select(static kind => new SubTrasureScollData(
-                    API.Text.GetUIString(kind.Name),
-                    ResourceDefine.WorldResNPCPath + kind.Icon,
+                .Where(static type => type.ShowInAct != 0)
+                .Select(static type => new SubTrasureScollData(
+                    API.Text.GetUIString(type.Name),
+                    ResourceDefine.WorldResNPCPath + type.Icon,
                     0
                 ))
                 .ToList()
@@ -83,26 +83,27 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
             "UI_DailyActivity_17", // "Great treasures taken today: {4} {0} {5} {1} {6} {2} {7} {3}"
             [
                 .. sorts.Select(static sort => (object)API.Role.CountGreatTreasures(sort)),
-                .. sorts.Select(static sort => API.Text.GetUIString("BigTreasure_" + sort)),
+                // Each of these sorts has only one type of treasure, with the same number.
+                .. sorts.Select(GetTypeName),
             ]
         );
     }
 
     void OnCount(GreatTreasureState state)
     {
-        if (Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(state.Type) is not { } kind)
+        if (Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(state.Type) is not { } type)
             return;
         if (state.IsThere)
-            availableKind = state.Type;
-        else if (availableKind == state.Type)
-            availableKind = 0;
+            availableType = state.Type;
+        else if (availableType == state.Type)
+            availableType = 0;
         reachedDailyLimit = state.CanFindMore == false;
-        mSearchBtn.LooksDisabled = availableKind == 0 && reachedDailyLimit;
+        mSearchBtn.LooksDisabled = availableType == 0 && reachedDailyLimit;
         if (state.IsThere)
             mtips2.text =
                 API.Text.GetUIString("BigTreasure_Tips")
-                + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
-        else if (availableKind == 0)
+                + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(type.Name));
+        else if (availableType == 0)
             // "Nothing is left for you today." / "None is waiting for you now. Scouts can look for another."
             mtips2.text = API.Text.GetUIString(reachedDailyLimit ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
     }
@@ -112,13 +113,15 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         if (WorldMapManager.Instance.GetArea(place.X, place.Y) is null)
             return;
         var region = WorldMapManager.ProvinceNameAt(place.X, place.Y);
-        var name = API.Text.GetUIString("BigTreasure_" + place.Type);
         API.CommonUI.ShowMsgBox(
-            API.Text.GetUIString("BigTreasure_SearchResult01", region, name), // "Look in {0}: {1}."
+            API.Text.GetUIString("BigTreasure_SearchResult01", region, GetTypeName(place.Type)), // "Look in {0}: {1}."
             MessageBoxType.OK_CANCEL,
             _ => API.GoToTools.GoToTile(place.X, place.Y, touch: true),
             confrContent: "MainPanel_GoThere"
         );
         RequestState();
     }
+
+    static string GetTypeName(int type) =>
+        API.Text.GetUIString(Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(type)?.Name ?? "");
 }

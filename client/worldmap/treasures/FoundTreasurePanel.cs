@@ -7,15 +7,15 @@ namespace Ordovan.GameLogic.UI;
 public abstract class FoundTreasurePanel : IPanel
 {
     /// <summary>Raised when the player wants to send an army to the treasure.</summary>
-    public const int Attack = 1001;
+    public const int SendArmy = 1001;
 
     /// <summary>
     /// Raised when the player wants to start a standing order for the treasure, or ends the existing ones.
     /// </summary>
-    public const int AutoAttack = 1002;
+    public const int ToggleStandingOrder = 1002;
 
     /// <summary>Raised when the player wants to send several armies to the treasure together.</summary>
-    public const int GroupAttack = 1003;
+    public const int SendArmiesTogether = 1003;
 
     const int CertainPercent = -1;
     const float HeightWithoutItems = 56;
@@ -104,9 +104,9 @@ public abstract class FoundTreasurePanel : IPanel
         foreach (
             var (button, order) in new (CButton, int)[]
             {
-                (mBtnAttack, Attack),
-                (mBtnAutoAttack, AutoAttack),
-                (mBtnGroupAttack, GroupAttack),
+                (mBtnAttack, SendArmy),
+                (mBtnAutoAttack, ToggleStandingOrder),
+                (mBtnGroupAttack, SendArmiesTogether),
             }
         )
             button.Clicked.Add(() => Raise(order));

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The base of the services for windows about treasures, singularities, and buildings where robbers live. Names and
-/// comments here call all of them treasures. The window closes when the treasure is no longer there.
+/// comments here call all of them treasures. The window sends armies there, and closes when the treasure is gone.
 /// </summary>
 public abstract class TreasureService<TPanel> : WindowService<TPanel>
     where TPanel : FoundTreasurePanel, new()
@@ -38,22 +38,22 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
 
     protected override void OnPanel(TPanel panel)
     {
-        panel.On(FoundTreasurePanel.Attack, () => March(Purpose));
-        panel.On(FoundTreasurePanel.AutoAttack, () =>
+        panel.On(FoundTreasurePanel.SendArmy, () => ChooseArmy(Purpose));
+        panel.On(FoundTreasurePanel.ToggleStandingOrder, () =>
         {
             if (panel.WaitingArmies is { Count: > 0 } armies)
                 foreach (var army in armies)
                     ArmyInfoService.EndStandingOrder(army.strUID);
             else
                 AdvancedOrders.StartStandingOrder(() =>
-                    March(
+                    ChooseArmy(
                         Purpose == MarchType.PURPOSE_TYPE_Defend
                             ? MarchType.PURPOSE_TYPE_AUTO_DEFEND
                             : MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
                     )
                 );
         });
-        panel.On(FoundTreasurePanel.GroupAttack, () =>
+        panel.On(FoundTreasurePanel.SendArmiesTogether, () =>
         {
             API.UIService.Open<ChooseFortPanelService>(
                 new ChooseFortPanelService.Arguments(new(x, y), MarchType.PURPOSE_TYPE_FIGHT, panel.Name)
@@ -70,7 +70,8 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
             Helper.worldTileCache.RequestTileDedailInfo(x, y);
     }
 
-    void March(MarchType purpose)
+    /// <summary>Lets the player choose an army for the march to the treasure.</summary>
+    void ChooseArmy(MarchType purpose)
     {
         var plan = new MapMarch(purpose, x, y)
         {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The service of the window with the content of a treasure. The server sends the contents and the treasure in two
-/// messages, in any order, so the first one waits for the other.
+/// messages, in any order, so the first one waits for the other. <see cref="DropItemDataService"/> receives both.
 /// </summary>
 public sealed partial class WorldTreasureRewardPanelService : BaseService
 {
@@ -35,7 +35,13 @@ public sealed partial class WorldTreasureRewardPanelService : BaseService
             );
     }
 
-    /// <summary>Shows the content of a small treasure when both its items and its place have arrived.</summary>
+    /// <summary>
+    /// Takes either the items of a small treasure or its place, and shows them when both have arrived.
+    /// </summary>
+    /// <param name="list">The items. Empty if the place is given.</param>
+    /// <param name="posX">0 if the items are given. The other values are also empty then.</param>
+    /// <param name="heroUid">Not in use.</param>
+    /// <param name="heroConfig">The card of the hero who has learned something there, or empty.</param>
     public void ShowAwardPanel(
         List<AwardItemCellData> list,
         int posX,
@@ -77,7 +83,9 @@ public sealed partial class WorldTreasureRewardPanelService : BaseService
             )
             : "";
 
-    /// <summary>Shows the content of a great treasure when both its items and its description have arrived.</summary>
+    /// <summary>
+    /// Takes either the items of a great treasure or its description, and shows them when both have arrived.
+    /// </summary>
     public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data)
     {
         if (list.Count > 0)

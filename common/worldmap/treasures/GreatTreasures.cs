@@ -1,8 +1,9 @@
 namespace Common;
 
 /// <summary>
-/// Limits for great treasures, in which several players can have a share. The column "CDType" of the table
-/// "BigTreasureData" says which limit a treasure counts towards, here called its sort.
+/// Limits for great treasures, in which several players can have a share. Each is of a kind, which is the id of a row in
+/// the table "BigTreasureData". This row gives the type, with the treasure's name and picture, and the sort (column
+/// "CDType"), which says which limit the treasure counts towards.
 /// </summary>
 public static class GreatTreasures
 {
