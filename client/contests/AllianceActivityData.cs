@@ -15,8 +15,9 @@ public sealed class AllianceActivityData
 public sealed partial class AllianceActivityMain
 {
     /// <summary>
-    /// The kind of page: 0 to 2 for contests between alliances, 3 and 4 for stories, 5 for alliances without facts, 6 for
-    /// players, 7 and 8 for players without facts. This world's table only has 0 and 6.
+    /// The kind of page: 0 to 2 for contests between alliances, 3 and 4 for stories, 5 for contests between alliances
+    /// without facts, 6 for contests between players, 7 and 8 for those without facts. This world's table only has 0
+    /// and 6.
     /// </summary>
     public int Type;
 
@@ -50,8 +51,8 @@ public sealed partial class AllianceActivityMain
     public bool HasFacts => Type is < 3 or 6 && UITypes.Count > 0;
 
     /// <summary>
-    /// Whether the page shows how long the era still lasts. The pages of the last era, of wonders and of wars only show
-    /// when the contest ends.
+    /// Whether the page shows how long the era still lasts. Only contests between alliances do, except those of the last
+    /// era and those for wonders and wars.
     /// </summary>
     public bool ShowsEra => Type == 0 && ID < ContestIds.LastCrown;
 }

@@ -4,8 +4,8 @@ using static Common.SeaborneTradeS2C;
 namespace Ordovan.GameLogic;
 
 /// <summary>
-/// A step at a trade house that can ask the server before it continues: DoAction sends an order, and OnAnswer chooses the
-/// row of the conversation's table that follows.
+/// A step at a trade house that can ask the server before it continues: DoAction sends an order, and OnAnswer chooses
+/// the row of the conversation's table that follows.
 /// </summary>
 /// <typeparam name="T">The record with the values of the answer.</typeparam>
 public abstract class TradeTaskNode<T>(SeaborneTradeC2S order, SeaborneTradeS2C answer) : CDialogNode

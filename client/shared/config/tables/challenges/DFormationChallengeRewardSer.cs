@@ -25,8 +25,8 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
     }
 
     /// <summary>
-    /// Returns the number of the first army that players beat on the way to this reward, or 0 if the number is higher
-    /// than any in the table.
+    /// Returns the number of the first army that players beat after the previous reward, on the way to the one that <see
+    /// cref="GetConqueArmyInfo"/> returns. 0 if no reward needs that many beaten armies.
     /// </summary>
     public int GetMinConditionNum(int difficult, int armyCount)
     {
