@@ -29,8 +29,6 @@ public static class Recruits
     /// </summary>
     public static readonly string[] RewardIds = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
 
-    const int BranchOffset = BuildingKinds.BranchOffset;
-
     const long SoldiersFedByLand = 600_000;
     const int SoldiersPerCrop = 10;
 
@@ -68,15 +66,14 @@ public static class Recruits
     /// <summary>Returns the class of soldiers that a kind of building trains, or null if it trains none.</summary>
     public static SoldierClass? ClassOf(int building)
     {
-        // The buildings of branch cities have higher numbers. Numbers above those belong to other things.
-        if (building >= 2 * BranchOffset)
+        // Camps can also have the numbers for branch cities. Numbers above those belong to other things.
+        if (building >= 2 * BuildingKinds.BranchOffset)
             return null;
-        var index = building % BranchOffset - FirstCamp;
+        var index = BuildingKinds.InMainCity(building) - FirstCamp;
         return index >= 0 && index < Classes.Count ? Classes[index] : null;
     }
 
-    public static int CampOf(SoldierClass soldierClass, bool inBranchCity) =>
-        FirstCamp + (int)soldierClass + (inBranchCity ? BranchOffset : 0);
+    public static int CampOf(SoldierClass soldierClass) => FirstCamp + (int)soldierClass;
 
     /// <summary>Returns the number that tables use for the reserves of a class.</summary>
     public static int ReserveOf(SoldierClass soldierClass) => FirstReserve + (int)soldierClass;

@@ -145,7 +145,7 @@ public sealed class CityMoveTests : ServerTest
             firstHome.Recruitments.Add(
                 new()
                 {
-                    BuildingType = (BuildType)Recruits.CampOf(SoldierClass.Archers, inBranchCity: false),
+                    BuildingType = (BuildType)Recruits.CampOf(SoldierClass.Archers),
                     Count = recruits,
                     EndTime = server.Clock.Now + 60,
                 }

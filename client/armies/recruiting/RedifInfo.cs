@@ -31,13 +31,10 @@ public sealed class RedifInfo(string uid, string name, eCitySort cityType, int p
     public RedifItemData GetReserves(SoldierClass soldierClass)
     {
         var city = virtualCity;
-        // A branch city can have camps of its own type, or the same ones as the main city.
-        var type = Recruits.CampOf(soldierClass, CityType == eCitySort.SubCity);
-        if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null)
-            type = Recruits.CampOf(soldierClass, inBranchCity: false);
-        var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
-        var (kind, plot) = camp is { mBuildLevel: > 0 } ? (type, camp.mChunkID) : (0, 0);
-        return new(city?.CountReserves(soldierClass) ?? 0, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);
+        var camp = city?.GetBuildingRecord?.Data.Find(camp => Recruits.ClassOf(camp.mBuildType) == soldierClass);
+        var order = camp is null ? null : city?.GetBuildingRecruitRecord?.GetData(camp.mBuildType);
+        var (kind, plot) = camp is { mBuildLevel: > 0 } ? (camp.mBuildType, camp.mChunkID) : (0, 0);
+        return new(city?.CountReserves(soldierClass) ?? 0, order, kind, plot);
     }
 
     /// <summary>

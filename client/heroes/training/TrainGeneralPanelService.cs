@@ -82,7 +82,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     /// <summary>Returns the camp for the hero's class of soldiers.</summary>
     public static BuildType GetGeneralBuildType(General? hero) =>
-        (BuildType)Recruits.CampOf((SoldierClass)(hero?.nSoldier ?? 0), inBranchCity: false);
+        (BuildType)Recruits.CampOf((SoldierClass)(hero?.nSoldier ?? 0));
 
     /// <summary>
     /// Returns the text key of the camp's name, and its level, which is 0 until the camp is built. It is always the

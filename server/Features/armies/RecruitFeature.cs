@@ -38,9 +38,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         var city = session.Me.City(training.City);
         var count = training.Count;
-        var camp = city
-            ?.Buildings.Where(building => building.BuildingType == training.Camp)
-            .MaxBy(static building => building.Level);
+        var camp = city?.Buildings.Find(building => building.BuildingType == training.Camp);
         if (
             city is null
             || Recruits.ClassOf((int)training.Camp) is not { } soldierClass

@@ -102,7 +102,7 @@ sealed class TrainingFeature : IFeature
         lesson.CostRes.Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value));
 
     /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
-    static int CampOf(Hero hero) => Recruits.CampOf(hero.SoldierType, inBranchCity: false);
+    static int CampOf(Hero hero) => Recruits.CampOf(hero.SoldierType);
 
     /// <summary>
     /// Returns the costs and experience of a lesson, which depend on the level of the camp, or null without a camp.

@@ -86,7 +86,7 @@ public sealed partial class Lord
         {
             if (!HasTime)
                 return;
-            var type = Recruits.CampOf(soldierClass, inBranchCity: false);
+            var type = Recruits.CampOf(soldierClass);
             if (
                 LevelOf(type) is not (> 0 and var level)
                 || City.Table("BuildingRecruitRec").By("building type", type)?.Long("end time") > 0
