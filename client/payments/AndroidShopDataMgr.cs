@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The shop data for phones. The prices in the player's country come from the store of this channel.</summary>
+/// <summary>
+/// The shop data for the edition for Android, which is also the normal one for desktops. The prices in the player's
+/// country come from the store of this channel.
+/// </summary>
 public sealed class AndroidShopDataMgr : ShopDataManager
 {
     const char Between = ';';

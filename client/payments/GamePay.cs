@@ -73,6 +73,7 @@ public sealed class GamePay
         if (!answer.IsAllowed || mPay is null || Helper.shopHelper.FindProduct(product) is not { } data)
             return;
         var result = mPay.Pay(data);
+        // Purchases that have begun normally are logged as warnings too.
         LogHelper.LogWarning(data.ID, "   ", data.Name, " result = ", result);
     }
 

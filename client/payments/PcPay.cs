@@ -4,7 +4,8 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Payment on a desktop without a store. The payment service creates the order, and its page opens in the browser.
+/// Payment on a web page, in the editions Mian and Inner. The payment service creates the order, and its page opens in
+/// the browser.
 /// </summary>
 public sealed class PcPay : BasePay
 {

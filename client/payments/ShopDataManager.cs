@@ -122,5 +122,7 @@ public abstract partial class ShopDataManager
     static string KeyOf(string productId) => SavedPrice + productId.Replace('.', '_');
 }
 
-/// <summary>The products on desktops, which have the prices of shop_item_full.xml.</summary>
+/// <summary>
+/// The products in the editions whose stores don't tell their prices. The prices are those of shop_item_full.xml.
+/// </summary>
 public sealed class PCShopDataMgr : ShopDataManager;
