@@ -120,7 +120,7 @@ partial class MarchFeature
                 march.Table.Remove(march);
                 if (ArmyWork.Of(purpose) is { } work)
                     server.Rules.Feature<ArmyWorkFeature>().Begin(player, army, work, place, march.Rounds);
-                else
+                else if (purpose.IsExplorerMarch())
                     server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
                 break;
         }

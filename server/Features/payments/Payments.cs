@@ -144,7 +144,6 @@ public static class Payments
         if (product.Silver > 0)
             server.Events.Tell(player, GameEvent.Charged, Currencies.Silver, product.Silver);
         PaidCards.Prolong(player, product.Id, server.Clock);
-        server.Rules.Feature<ShipyardFeature>().Update(player);
         server.Rules.Feature<RedPacketFeature>().Give(player, RedPackets.Portions(product.ShowPrice));
         server.Events.Tell(player, GameEvent.Purchased, product.Id);
         News.Tell(server, player, given, "Letter_Paid");

@@ -21,7 +21,8 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         });
         // After the main city has moved, other trade houses are the nearest ones.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Update(player));
-        // A card that allows more trades a day may have expired.
+        // Each valid paid card allows one more trade a day.
+        server.Events.Listen(GameEvent.Purchased, (player, _, _) => Update(player));
         router.EveryDay(Update);
     }
 
