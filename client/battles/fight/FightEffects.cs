@@ -41,13 +41,13 @@ public sealed class FightEffects(Transform parent)
 
     public void Follow(Team team)
     {
-        team.On<int>(Team.TEAM_EVENT_ADD_SKILL_EFFECT, skill => Show(team, GetEffectId(skill, "_Add")));
-        team.On<int>(Team.TEAM_EVENT_EXECUTE_SKILL_EFFECT, skill => Show(team, GetEffectId(skill, "_Exe")));
-        team.On<int>(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, skill => End(team, GetEffectId(skill, "_Add")));
+        team.On<int>(Team.TEAM_EVENT_ADD_SKILL_EFFECT, buff => Show(team, GetEffectId(buff, "_Add")));
+        team.On<int>(Team.TEAM_EVENT_EXECUTE_SKILL_EFFECT, buff => Show(team, GetEffectId(buff, "_Exe")));
+        team.On<int>(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, buff => End(team, GetEffectId(buff, "_Add")));
     }
 
-    static string GetEffectId(int skill, string kind) =>
-        skill.ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
+    static string GetEffectId(int buff, string kind) =>
+        buff.ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
 
     void Show(Team team, string id)
     {

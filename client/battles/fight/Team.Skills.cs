@@ -1,12 +1,13 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-// The skills of a team's hero, and the effects on its soldiers. The panels over the battlefield listen to the events
-// below.
+// The skills of a team's hero, and the buffs that skills give to the team. The panels over the battlefield listen to the
+// events below.
 public sealed partial class Team
 {
-    // Each event carries an ID: that of the skill in SkillInfo, or that of the effect, which has the rows "N_Add" and
-    // "N_Exe" in BattleEffect.
+    /// <summary>Raised when the hero uses a skill, with its id in the table SkillInfo.</summary>
     public const int TEAM_EVENT_USE_SKILL = 1001;
+
+    // A "skill effect" is a buff. These events carry its id.
     public const int TEAM_EVENT_ADD_SKILL_EFFECT = 1002;
     public const int TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003;
     public const int TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
@@ -16,7 +17,7 @@ public sealed partial class Team
 
     readonly List<int> buffs = [];
 
-    /// <summary>The lasting effects on this team.</summary>
+    /// <summary>The ids of the team's buffs. A buff that was given several times is listed as often.</summary>
     public IReadOnlyList<int> Buffs => buffs;
 
     /// <summary>Plays the sound and the camera shake of a skill, and raises TEAM_EVENT_USE_SKILL.</summary>
@@ -48,13 +49,15 @@ public sealed partial class Team
 
     public void RemoveBuff(int buffId)
     {
+        // The soldiers keep the buff until it has been removed as often as it was added.
+        if (!buffs.Remove(buffId) || buffs.Contains(buffId))
+            return;
         foreach (var actor in actors)
             BattleData.Ins.RemoveActorBuff(actor, FormatId(buffId));
-        if (buffs.Remove(buffId))
-            Raise(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
+        Raise(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
     }
 
-    /// <summary>Shows that a buff of the team has taken effect.</summary>
+    /// <summary>Shows a buff that works once and immediately, such as damage.</summary>
     public void ExecuteBuff(int buffId)
     {
         foreach (var actor in actors)
