@@ -31,7 +31,7 @@ public sealed class MaterialCard : General
         if (nColor == 0)
             nColor = fHeroInfo.Color;
         if (strPicID.Length == 0)
-            strPicID = fHeroInfo.IconPic ?? "";
+            strPicID = fHeroInfo.Icon ?? "";
     }
 }
 

@@ -106,7 +106,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
             return;
         API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = item.Count });
         // Some items have to be used in another place, so offer to go there.
-        if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } usable)
+        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id) is { ObtainType: 1 } usable)
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(usable.Name)), // "{0} is used…"
                 MessageBoxType.OK_CANCEL,

@@ -19,7 +19,7 @@ public abstract partial class BuildingWorkPanel
                 CapitalService.Count(price.ItemName)
             );
         foreach (var item in items)
-            if (DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(item.ItemName) is { } card)
+            if (DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(item.ItemName) is { } card)
                 yield return AmountCondition(
                     ResLoopScrollItemData.IconType.Item,
                     card.Photo ?? "",

@@ -11,6 +11,8 @@ public sealed partial class DSuperItemSer
         return inOrder.Find(fits);
     }
 
+    public DSuperItemInfo? GetItemConfigInfo(string? strHeroId) => GetHeroInfoByHeroId(strHeroId);
+
     public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DSuperItemInfo? superItemInfo) =>
         (superItemInfo = GetHeroInfoByHeroId(strConfigID)) != null;
 
@@ -38,4 +40,22 @@ public sealed partial class DSuperItemSer
         inOrder.Clear();
         bInit = false;
     }
+}
+
+// Values that nothing reads: other names of used ones, and values for which the tables have no column.
+public sealed partial class DSuperItemInfo
+{
+    public int LegalTree { get; } = hero?.LegalTree ?? 0;
+
+    public int LegalTreeType { get; } = hero?.LegalTreeType ?? 0;
+
+    public List<int>? BondID { get; } = hero == null ? null : [.. hero.BondID];
+
+    public string? ImgDefaultSprite { get; } = picture?.ImgDefaultSprite;
+
+    public string? ImgReportSprite { get; } = picture?.ImgReportSprite;
+
+    public int UseOne => UsingType;
+
+    public string? IconPic => Icon;
 }

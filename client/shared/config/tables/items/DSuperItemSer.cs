@@ -44,15 +44,12 @@ public sealed partial class DSuperItemSer
         Init();
         return string.IsNullOrEmpty(strHeroId) ? null : dictionary.GetValueOrDefault(strHeroId);
     }
-
-    /// <summary>The same as <see cref="GetHeroInfoByHeroId"/>.</summary>
-    public DSuperItemInfo? GetItemConfigInfo(string? strHeroId) => GetHeroInfoByHeroId(strHeroId);
 }
 
 /// <summary>
 /// The values, usage and pictures of one id. If a table has no row for it, the values from that table are 0 or null.
 /// </summary>
-public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? item, DItemPicInfo? picture)
+public sealed partial class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? item, DItemPicInfo? picture)
 {
     public string ID { get; } = id;
 
@@ -107,17 +104,8 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>The hero's skill, written as id:level.</summary>
     public string? Skill { get; } = hero?.Skill;
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int LegalTree { get; } = hero?.LegalTree ?? 0;
-
     /// <summary>The trust at which a guest in the pub gives the player this hero or soldier card.</summary>
     public int MaxFavor { get; } = hero?.MaxFavor ?? 0;
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int LegalTreeType { get; } = hero?.LegalTreeType ?? 0;
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public List<int>? BondID { get; } = hero == null ? null : [.. hero.BondID];
 
     /// <summary>The ids of the hero's inborn talents.</summary>
     public List<int>? LegalPoint { get; } = hero == null ? null : [.. hero.LegalPoint];
@@ -133,9 +121,6 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>0 if the item can't be used, 1 if one at a time, 2 if many at once.</summary>
     public int UsingType { get; } = item?.UsingType ?? 0;
 
-    /// <summary>The same as UsingType.</summary>
-    public int UseOne => UsingType;
-
     /// <summary>
     /// 1 if the market offers, after a purchase, to take the player to the place where the item is used.
     /// </summary>
@@ -144,14 +129,8 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>The item's picture, a file in Textures/Item.</summary>
     public string? Icon { get; } = picture?.Icon;
 
-    /// <summary>The same as Icon.</summary>
-    public string? IconPic => Icon;
-
     /// <summary>The picture of a hero, or the frame for the icon of another item.</summary>
     public string? ImgBg { get; } = picture?.ImgBg;
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string? ImgDefaultSprite { get; } = picture?.ImgDefaultSprite;
 
     /// <summary>The part of the hero's picture for small portraits.</summary>
     public string? ImgAvatarSprite { get; } = picture?.ImgAvatarSprite;
@@ -161,9 +140,6 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
 
     /// <summary>The part of the hero's picture for battle reports.</summary>
     public string? ImgRecruitSprite { get; } = picture?.ImgRecruitSprite;
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string? ImgReportSprite { get; } = picture?.ImgReportSprite;
 
     /// <summary>The name in Icon or, if that is empty, the one in ImgBg.</summary>
     public string? Photo { get; } = picture?.Photo;
