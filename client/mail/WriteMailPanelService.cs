@@ -26,8 +26,8 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     {
         Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_MASS, OnSentToMany);
         Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, OnSentToMany);
-        // If the player has lost the right to write to several players together, the server only sends a tip. Unblock
-        // the button, so that they can write to a single player.
+        // If the player has lost the right to write to several players together, the server answers only with a tip,
+        // which looks like any other. So each tip unblocks the button.
         Receive(SysInfo.Tip, () => Shown?.SetSendEnabled(true));
         // Not in use, because the client never asks for the members' names.
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);

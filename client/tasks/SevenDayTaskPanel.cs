@@ -19,7 +19,7 @@ public sealed class SevenDayTaskPanel : IPanel
     /// <summary>Raised when the player has clicked the hero of a reward. Value: the id of the hero's card.</summary>
     public const int ONSHOWHERO = 10003;
 
-    /// <summary>The number of days for which there are tasks and welcome gifts.</summary>
+    /// <summary>Not in use. The same as <see cref="LoginGifts.WelcomeDays"/>.</summary>
     public const int SENVEN = LoginGifts.WelcomeDays;
 
     /// <summary>The day with the best hero except for that of the last day.</summary>
@@ -74,7 +74,7 @@ public sealed class SevenDayTaskPanel : IPanel
         mHeroButton.Clicked.Add(() => ShowHero(mShowImgHeroID));
         mDays.UseLimt = true;
         mDays.Register(index => Raise(ONSELECT, index + 1));
-        for (var day = 1; day <= SENVEN; day++)
+        for (var day = 1; day <= LoginGifts.WelcomeDays; day++)
         {
             var dayText = mDays.Transform.Find($"Day{day}/Text")!.Owner.Get<CText>()!;
             dayText.text = API.Text.GetUIString("UI_LoginActivity_05", day); // "Day {0}"
@@ -103,11 +103,11 @@ public sealed class SevenDayTaskPanel : IPanel
     /// <summary>Fills the window. It opens at the newest day, and later updates keep the selected day.</summary>
     public void Open(Dictionary<int, List<SenvenDayInfo>> days, List<string> heroes, List<bool> redPoint)
     {
-        var today = Math.Clamp(API.Role.LoginDays, 1, SENVEN);
+        var today = Math.Clamp(API.Role.LoginDays, 1, LoginGifts.WelcomeDays);
         var isFirstTime = mSevenHeroStrIDArr.Count == 0;
         mSevenHeroStrIDArr = heroes;
         mDays.SetLimtCount(API.Role.LoginDays);
-        for (var day = 1; day <= SENVEN; day++)
+        for (var day = 1; day <= LoginGifts.WelcomeDays; day++)
             mDays.Transform.Find($"Day{day}/Lock")!.Owner.SetActive(day > today);
         InitHeadIcon(heroes);
         if (isFirstTime)
@@ -139,7 +139,7 @@ public sealed class SevenDayTaskPanel : IPanel
 
     void InitHeadIcon(List<string> heroes)
     {
-        for (var index = 0; index < heroes.Count && index < SENVEN; index++)
+        for (var index = 0; index < heroes.Count && index < LoginGifts.WelcomeDays; index++)
         {
             var portrait = GetHeroButton(index).Transform.Find("Head")!.Owner.Get<CPhotoImage>()!;
             portrait.SetTexture(API.UITools.GetHeroPath(heroes[index]));
@@ -149,7 +149,7 @@ public sealed class SevenDayTaskPanel : IPanel
     /// <summary>Shows the hero of the third day until it has been collected, then that of the last day.</summary>
     void ShowSevenHeroImg()
     {
-        if (mSevenHeroStrIDArr.Count < SENVEN)
+        if (mSevenHeroStrIDArr.Count < LoginGifts.WelcomeDays)
             return;
         var canStillGetThirdHero =
             mSevenLoginDataDic
@@ -157,7 +157,7 @@ public sealed class SevenDayTaskPanel : IPanel
                 ?.Exists(static row =>
                     row.AwardState != ACT_AWARD_STATE_GOT && FindHeroInReward(row.AwardID) is not null
                 ) == true;
-        var day = canStillGetThirdHero ? ThirdDay : SENVEN;
+        var day = canStillGetThirdHero ? ThirdDay : LoginGifts.WelcomeDays;
         mShowImgHeroID = mSevenHeroStrIDArr[day - 1];
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card)
             return;

@@ -56,7 +56,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
         Subscriptions.Receive<int>(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static id =>
         {
-            if (Tasks.FindLast(task => task.TaskID == id) is { } task)
+            if (Tasks.Find(task => task.TaskID == id) is { } task)
                 API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]);
         });
     }
@@ -103,7 +103,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 }
 
 /// <summary>A hero task with the player's progress.</summary>
-public sealed record HeroWelfareRow(HeroWelfareInfo Task, int Process, State State);
+public sealed record HeroWelfareRow(HeroWelfareInfo Task, int Progress, State State);
 
 /// <summary>The cell of a hero task, with its reward and the button that collects it.</summary>
 [Layout("HeroWelfareLoopScrollItem")]
@@ -149,7 +149,7 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not HeroWelfareRow row)
             return;
-        mTitle.text = API.Text.GetUIString(row.Task.TaskName, row.Process, row.Task.MaxCount);
+        mTitle.text = API.Text.GetUIString(row.Task.TaskName, row.Progress, row.Task.MaxCount);
         mDesc.text = API.Text.GetUIString(row.Task.TaskDesc);
         HeroWelfare.ShowDefaultPack(mPack);
         mReward.text = API.Text.GetUIString(row.Task.RewardDesc);

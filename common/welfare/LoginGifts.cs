@@ -6,7 +6,7 @@ namespace Common;
 /// </summary>
 public static class LoginGifts
 {
-    /// <summary>The number of days on which new players get a welcome gift.</summary>
+    /// <summary>The number of days on which new players get a welcome gift and further tasks.</summary>
     public const int WelcomeDays = 7;
 
     const int FirstWelcomeGift = 1121;

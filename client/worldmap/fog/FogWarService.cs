@@ -6,11 +6,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class FogWarService : BaseService
 {
-    /// <summary>The fog is removed together from all land that is explored within this time.</summary>
-    const float GroupingSeconds = 0.3f;
+    // The server reports provinces and single areas in separate records. The fog is removed together from all provinces
+    // that arrive within the first time, and from all single areas that arrive within the second.
+    const float ProvinceSeconds = 0.3f;
+    const int SingleAreaFrames = 5;
 
     const string TimerPrefix = "FogChange_";
-    const int ExploreFrames = 5;
 
     /// <summary>The distance in tiles within which a change can uncover land in the view.</summary>
     const int NearTiles = 34;
@@ -160,7 +161,7 @@ public sealed partial class FogWarService : BaseService
         newlyExplored.Add(item);
         var timer = TimerPrefix + item.sAreaID;
         if (!Helper.Timer.IsHaveTimer(timer))
-            Helper.Timer.CreateNormalTimer(timer, GroupingSeconds, OnChangeUnlockFogArea);
+            Helper.Timer.CreateNormalTimer(timer, ProvinceSeconds, OnChangeUnlockFogArea);
     }
 
     /// <summary>Removes the fog from the land that has just been explored.</summary>
@@ -244,7 +245,7 @@ public sealed partial class FogWarService : BaseService
         if (mode != RecordMode.ADD || item is null)
             return;
         newSingleAreas.Add(item);
-        API.NextFrame.Add(ExploreFrames, OnChangeExploreArea);
+        API.NextFrame.Add(SingleAreaFrames, OnChangeExploreArea);
     }
 
     void OnChangeExploreArea(VarStore? varStore)

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// A province or a single area that the player has explored. The server's rows are only about provinces. The client
-/// creates those about single areas itself, for the listeners of <see cref="EventDefine.FogWarStateChange"/>.
+/// A province or a single area that the player has explored. The record can contain both, but this server only lists
+/// provinces there. The client creates the rows about single areas itself, for the listeners of
+/// <see cref="EventDefine.FogWarStateChange"/>.
 /// </summary>
 public sealed class UnlockFogAreaInfo : IRecordRow
 {

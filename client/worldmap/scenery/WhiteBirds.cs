@@ -2,4 +2,11 @@ namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>One to four white birds that cross the map.</summary>
 public sealed class WhiteBirds(string name, BirdsPools pool)
-    : BaseBirds(name, pool, 250, 2000, 1 + (int)SkyTools.RandomBetween(0, 3.99f), SkyTools.RandomBetween(0.3f, 0.6f));
+    : BaseBirds(
+        name,
+        pool,
+        life: 250,
+        range: 2000,
+        count: 1 + (int)SkyTools.RandomBetween(0, 3.99f),
+        scale: SkyTools.RandomBetween(0.3f, 0.6f)
+    );

@@ -1,13 +1,12 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A tile that a search has found.</summary>
-public sealed class ResItem(int x, int y, int type = 0, int level = 0, int climate = 0)
+public sealed class ResItem(int x, int y, int type = 0, int level = 0)
 {
     public int x { get; } = x;
     public int y { get; } = y;
     public int type { get; } = type;
     public int level { get; } = level;
-    public int climate { get; } = climate;
 
     /// <summary>Whether the server has sent who holds the tile.</summary>
     public bool IsKnown { get; set; }
@@ -24,4 +23,7 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
     public string allianceName { get; set; } = "";
 
     public bool IsFree => playerName.Length == 0 && allianceName.Length == 0;
+
+    /// <summary>Not in use.</summary>
+    public int climate { get; set; }
 }

@@ -14,6 +14,7 @@ public sealed class DStratagemWarSer : XmlSerializer<DStratagemWarInfo>, ITableF
     public List<DStratagemWarInfo> GetDStratagemWarInfo(bool isAttack) =>
         mArrays.All(isAttack ? 1 : 0, static (row, attack) => row.IsAttack == attack);
 
+    /// <summary>Returns the stratagem with this id, or null.</summary>
     public DStratagemWarInfo? GetDStratagemWarInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
     // ---------- not in use
