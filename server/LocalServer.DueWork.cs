@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server;
 
-// The work that is due each second and on each new day. A timer starts it, or the clock when a test advances it.
+// The work that is due each second and on each new day. A timer starts it, or the clock when it is advanced.
 public sealed partial class LocalServer
 {
     static readonly TimeSpan maxPartTime = TimeSpan.FromMilliseconds(5);

@@ -7,7 +7,7 @@ namespace Server;
 
 public delegate void Handler(Session session, Args args);
 
-/// <summary>A part of the game's rules: a small class that registers for the orders that it handles.</summary>
+/// <summary>A part of the game's rules, which can register for orders, and for work at regular times.</summary>
 public interface IFeature
 {
     void Register(Router router);

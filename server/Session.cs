@@ -103,7 +103,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
                 .ToArray()
         );
 
-    /// <summary>The length of the checksum with which logins and orders begin. Only verification libraries need it.</summary>
+    /// <summary>The length of the checksum in logins and orders. Only verification libraries need it.</summary>
     const int VerifyBytes = 16;
 
     void HandleOrder(MessageReader message)

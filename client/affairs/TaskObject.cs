@@ -4,8 +4,8 @@ namespace Ordovan.Logic.InnerCity;
 public sealed partial class TaskObject : SignedObject
 {
     /// <summary>
-    /// The id of the affair that the person has for the player, and its row in the player's table of affairs. Null if they
-    /// have none.
+    /// The id of the affair that the person has for the player, and its row in the player's table of affairs. Null if
+    /// they have none.
     /// </summary>
     public (int ID, int Row)? Affair
     {

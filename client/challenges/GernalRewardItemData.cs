@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The reward for a stage of the hero challenge. Its icon and name are those of the first item in it.</summary>
+/// <summary>
+/// The reward for a stage of the hero challenge. Its icon and name are those of the first item in it.
+/// </summary>
 public sealed class GernalRewardItemData : IItemRow, IRowAbout
 {
     public object About => Level;

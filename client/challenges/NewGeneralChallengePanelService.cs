@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The hero challenge: a series of stages against famous heroes, with rewards on the way. The window also offers the idle
-/// rewards, which add up all the time.
+/// The hero challenge: a series of stages against famous heroes, with rewards on the way. The window also offers the
+/// idle rewards, which add up all the time.
 /// </summary>
 public sealed partial class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {

@@ -30,7 +30,9 @@ public sealed partial class MainCityDataService
 
     bool IsBranch => mCityObject?.MainCity() == false;
 
-    /// <summary>The kind of the shown city. In main and branch cities, plots and regions have different places.</summary>
+    /// <summary>
+    /// The kind of the shown city. In main and branch cities, plots and regions have different places.
+    /// </summary>
     int CityType => BuildingKinds.CityType(IsBranch);
 
     /// <summary>

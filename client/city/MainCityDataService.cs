@@ -124,8 +124,8 @@ public sealed partial class MainCityDataService : BaseService
     // ---------- buildings and regions
 
     /// <summary>
-    /// The buildings of the city, including new ones in work. Callers must not change the list, because it is that of the
-    /// record.
+    /// The buildings of the city, including new ones in work. Callers must not change the list, because it is that of
+    /// the record.
     /// </summary>
     public List<SBuildingInfo> Buildings => mCityObject?.GetBuildingRecord?.Data ?? [];
 

@@ -12,8 +12,8 @@ public sealed partial class FriendsDataService : BaseService
     readonly BlackListRecord mBlackListRecord = new();
 
     /// <summary>
-    /// The greetings of friend requests, by the folded names of the other players. The client sends a request only after
-    /// the server has said that the other player hasn't blocked this one.
+    /// The greetings of friend requests, by the folded names of the other players. The client sends a request only
+    /// after the server has said that the other player hasn't blocked this one.
     /// </summary>
     readonly Dictionary<string, string> mAddFriendAdditional = [];
 

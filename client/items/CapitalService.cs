@@ -29,8 +29,8 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
         API.Text.GetNameString(Currencies.IdOf(capitalType));
 
     /// <summary>
-    /// Runs an action that costs silver if the player has enough. Otherwise opens the shop, or shows a message if the game
-    /// has no shop.
+    /// Runs an action that costs silver if the player has enough. Otherwise opens the shop, or shows a message if the
+    /// game has no shop.
     /// </summary>
     public static void PaySilver(int price, Action pay)
     {

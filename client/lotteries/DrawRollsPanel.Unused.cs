@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DrawRollsPanel")]
 public sealed class DrawRollsPanel : WheelPanel
 {
-    /// <summary>An older name.</summary>
+    /// <summary>An older name of <see cref="WheelPanel.TurnWheel"/>.</summary>
     public const int DrawRollsPanelOnGetRewardEvent = TurnWheel;
 
     /// <summary>Shows how many draws are left, and disables the button if there are none.</summary>

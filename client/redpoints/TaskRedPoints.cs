@@ -23,8 +23,8 @@ public sealed class OtherTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OTH
 }
 
 /// <summary>
-/// Whether a reward of the first seven days can be collected: a welcome gift, which the server reports, or the reward of
-/// a task.
+/// Whether a reward of the first seven days can be collected: a welcome gift, which the server reports, or the reward
+/// of a task.
 /// </summary>
 public sealed class SenvenLoginRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_SENVENLOGIN, S2C_NOTIFY_TYPE.NEW_NOTIFY_WEEK_REWARD_NOT_GET)

@@ -129,8 +129,8 @@ public sealed partial class TaskDataService : BaseService
         ListFinished(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
 
     /// <summary>
-    /// Returns whether a task belongs to the current type of world. Growth tasks of earlier types remain, conquest tasks
-    /// don't. All other tasks are the same in all worlds.
+    /// Returns whether a task belongs to the current type of world. Growth tasks of earlier types remain. Conquest
+    /// tasks remain until a later type has its own. All other tasks are the same in all worlds.
     /// </summary>
     public static bool IsOfThisWorld(TaskKind type, TaskMainInfo info) =>
         type switch

@@ -33,7 +33,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     /// </summary>
     protected abstract string FightsKey { get; }
 
-    /// <summary>The position of the shown offer's hero in the setting.</summary>
+    /// <summary>The position of the shown hero in the setting <see cref="FightsKey"/>.</summary>
     protected virtual int Place => 0;
 
     string FightName =>

@@ -4,8 +4,8 @@ using State = Common.HeroWelfareState;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The page with the hero tasks, which are rewarded with hero packs, and a button to the wheel of fortune that opens the
-/// packs.
+/// The page with the hero tasks, which are rewarded with hero packs, and a button to the wheel of fortune that opens
+/// the packs.
 /// </summary>
 [Layout("WelfarePanel", "HeroWelfare")]
 public sealed class HeroWelfare(SceneObject go) : ISubUI(go)

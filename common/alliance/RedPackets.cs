@@ -6,7 +6,7 @@ namespace Common;
 /// </summary>
 public static class RedPackets
 {
-    /// <summary>How many red packets the window lists.</summary>
+    /// <summary>The largest number of red packets that the window lists.</summary>
     public const int MaxListed = 50;
 
     /// <summary>

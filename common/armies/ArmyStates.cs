@@ -195,8 +195,8 @@ public enum TileState
     GRID_STATUS_TRADE = 8,
 
     /// <summary>
-    /// Guarding the tile whenever it is attacked, as a standing order. In <see cref="ArmyStateOnGrid"/>, this name stands
-    /// for guarding the sea.
+    /// Guarding the tile whenever it is attacked, as a standing order. In <see cref="ArmyStateOnGrid"/>, this name
+    /// stands for guarding the sea.
     /// </summary>
     GRID_STATUS_SEC_DEFEND = 9,
 

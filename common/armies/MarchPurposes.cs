@@ -1,12 +1,15 @@
 namespace Common;
 
 /// <summary>
-/// The kinds of marches, by their purposes. <see cref="StandingOrderKind"/> and <see cref="ArmyWork"/> describe those for
-/// standing orders and for work.
+/// The kinds of marches, by their purposes. <see cref="StandingOrderKind"/> and <see cref="ArmyWork"/> describe those
+/// for standing orders and for work.
 /// </summary>
 public static class MarchPurposes
 {
-    /// <summary>Returns whether the army attacks the place where it arrives, to take or destroy it.</summary>
+    /// <summary>
+    /// Returns whether the army attacks the place where it arrives. Fights against guards who have returned to a place
+    /// don't count.
+    /// </summary>
     public static bool IsAttack(this MarchType purpose) =>
         purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_STORM;
 

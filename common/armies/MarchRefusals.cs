@@ -9,7 +9,9 @@ public static class MarchRefusals
     /// <summary>The place belongs to the player, an ally or the alliance, so it can't be attacked.</summary>
     public const string AlreadyOurs = "March_OwnField";
 
-    /// <summary>The place belongs to somebody for whom the army can't do what the player wants, such as guard it.</summary>
+    /// <summary>
+    /// The place belongs to somebody for whom the army can't do what the player wants, such as guard it.
+    /// </summary>
     public const string Foreign = "March_Foreign";
 
     /// <summary>The city has a truce, during which it can't be attacked.</summary>
@@ -33,7 +35,9 @@ public static class MarchRefusals
     /// <summary>The army can't reach the city or fort. It may reach it from another fort.</summary>
     public const string NeedsFort = "March_NeedsFort";
 
-    /// <summary>For now, only players of the city's country can attack this famous city, and the player isn't one.</summary>
+    /// <summary>
+    /// For now, only players of the city's country can attack this famous city, and the player isn't one.
+    /// </summary>
     public const string ForNewcomers = "March_ForNewcomers";
 
     /// <summary>The player has no alliance, and needs one to take the place or to guard the sea there.</summary>
@@ -69,8 +73,6 @@ public static class MarchRefusals
     /// <summary>The city is on the island, where players can only attack during the battle.</summary>
     public const string NoIslandBattle = "Island_NotYet";
 
-    /// <summary>
-    /// The player can't take open ground or build estates yet, because the first era is peaceful.
-    /// </summary>
+    /// <summary>The player can't take open ground or build estates yet, because the first era is peaceful.</summary>
     public const string EraOfPeace = "UIEstate_Peace";
 }

@@ -15,7 +15,9 @@ public enum MarchType
     /// <summary>The army moves to another city of the player, or into a fort, and lives there from then on.</summary>
     PURPOSE_TYPE_TRANSFER = 3,
 
-    /// <summary>The army brings goods to another city of the player or of an ally, or to a place of the alliance.</summary>
+    /// <summary>
+    /// The army brings goods to another city of the player or of an ally, or to a place of the alliance.
+    /// </summary>
     PURPOSE_TYPE_ALLIANCETRANSPORT = 4,
 
     /// <summary>The army helps to build or upgrade a building of the player, of an ally or of the alliance.</summary>

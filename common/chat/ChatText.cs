@@ -145,7 +145,9 @@ public static partial class ChatText
     public static string WriteBigEmoji(string sheet, string name) =>
         $"BigEmojiHead_AtalsName:{sheet}{Mark}<quad name={name} size=100 width=1 />";
 
-    /// <summary>Returns the values from <see cref="WriteBigEmoji"/>, or null if the message is something else.</summary>
+    /// <summary>
+    /// Returns the values from <see cref="WriteBigEmoji"/>, or null if the message is something else.
+    /// </summary>
     public static (string Sheet, string Name)? BigEmoji(string message) =>
         BigEmojiMessage().Match(message) is { Success: true } found
             ? (found.Groups[1].Value, found.Groups[2].Value)

@@ -9,7 +9,9 @@ public static class BuildingKinds
     /// <summary>The difference between the number of a building and that of its counterpart in branch cities.</summary>
     public const int BranchOffset = 100;
 
-    /// <summary>Returns what the column CityType of many tables contains for a main city or a branch city.</summary>
+    /// <summary>
+    /// Returns what the column CityType of tables such as InnerCityChunk contains for a main city or a branch city.
+    /// </summary>
     public static int CityType(bool inBranch) => inBranch ? 1 : 0;
 
     public static int InMainCity(int kind) => kind > BranchOffset ? kind - BranchOffset : kind;

@@ -21,7 +21,7 @@ public static class EvolutionRules
     public static int WorldTypeOfCards(int evolution) => evolution == 0 ? 0 : evolution + 1;
 
     /// <summary>
-    /// Returns whether a player has a use for the card of an evolution. Shops and fragments offer no others.
+    /// Returns whether players can already get the card of an evolution, and whether this player has a use for it.
     /// </summary>
     /// <param name="ownedCards">How many of these cards the player has.</param>
     /// <param name="hasEvolved">Whether the player's hero has already gone through this evolution.</param>

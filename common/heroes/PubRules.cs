@@ -125,7 +125,8 @@ public static class PubRules
     // ---------- other guests instead of those at the table
 
     /// <summary>
-    /// Returns whether the player can change the guests at the table. They can't as long as a guest would join for free.
+    /// Returns whether the player can change the guests at the table. They can't as long as a guest would join for
+    /// free.
     /// </summary>
     /// <param name="topics">What the player can say to each of the guests, for <see cref="ReadTopics"/>.</param>
     public static bool CanChangeGuests(List<string> topics) => topics.Count > 0 && !topics.Exists(JoinsForFree);

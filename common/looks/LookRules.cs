@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Prices and conditions for the looks of cities, flags, ships and marches. Tables list the price of each level together
-/// with all levels below it.
+/// Prices and conditions for the looks of cities, flags, ships and marches. Tables list the price of each level
+/// together with all levels below it.
 /// </summary>
 public static class LookRules
 {

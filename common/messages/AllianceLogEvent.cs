@@ -156,7 +156,7 @@ public enum AllianceLogEvent
     BeatenOff = 55,
 }
 
-/// <summary>Rules for the log of an alliance.</summary>
+/// <summary>The tabs in the window with the log of an alliance.</summary>
 public static class AllianceLogTabs
 {
     /// <summary>Returns the tab of the log's window that usually lists an event.</summary>

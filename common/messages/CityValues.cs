@@ -84,7 +84,7 @@ public sealed record RaiseLevy : IMessageValues
     public string? City { get; init; }
 }
 
-/// <summary>Whether the server accepts a new name for a city.</summary>
+/// <summary>Whether the player can rename a city, or has just renamed it.</summary>
 public enum RenameAnswer
 {
     Accepted = 0,

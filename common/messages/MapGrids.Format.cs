@@ -1,7 +1,7 @@
 namespace Common;
 
-// The form in which the answer is sent. It is long and is sent each time the view moves, so this class writes and reads
-// it itself, which takes less time than with MessageFormat.
+// The form in which the answer is sent. It is long and sent often, so this class writes and reads it itself, which
+// takes less time than with MessageFormat.
 public sealed partial class MapGrids
 {
     public List<object> ToValues()

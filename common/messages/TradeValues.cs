@@ -181,8 +181,7 @@ public sealed record TradeOverview : IMessageValues
     public required int MaxTradesADay { get; init; }
 
     /// <summary>
-    /// The number of the player's trades that aren't over yet. A trade lasts until the player has finished opening
-    /// its boxes.
+    /// The number of the player's trades that aren't over yet. Those whose boxes the player can still open count, too.
     /// </summary>
     public required int CurrentTrades { get; init; }
     public required List<TradeHouseSummary> Houses { get; init; }

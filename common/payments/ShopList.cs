@@ -5,8 +5,9 @@ namespace Common;
 
 /// <summary>
 /// The file content/shop/shop_item_full.xml. It lists what is sold for real money, and what the mall sells for the
-/// game's own currencies. Client and server read the same one. Beside what its row says, a product can have an effect
-/// because of its id (<see cref="PayCards"/>, <see cref="PayOffers"/>) or its shown price (<see cref="RedPackets"/>).
+/// game's own currencies. Servers can have another list, which they send to the clients. Beside what its row says, a
+/// product can have an effect because of its id (<see cref="PayCards"/>, <see cref="PayOffers"/>) or its shown price
+/// (<see cref="RedPackets"/>).
 /// </summary>
 public static class ShopList
 {

@@ -28,9 +28,7 @@ public enum TaskKind
     Guest = 9,
 }
 
-/// <summary>
-/// Older names for the kinds of tasks. The text keys for their headings in lists are the same.
-/// </summary>
+/// <summary>Older names for the kinds of tasks. The list of tasks uses them as the text keys of its headings.</summary>
 public enum TaskTypes
 {
     TASK_TYPE_NONE = TaskKind.None,

@@ -147,8 +147,8 @@ public sealed class Realm
         );
     }
 
-    // The last two arguments of Noise.Smooth are the width of the hills in tiles, and a salt. Each use has its own salt,
-    // so that heights, moisture and cold don't rise and fall together.
+    // The last two arguments of Noise.Smooth are the width of the hills in tiles, and a salt. Each use has its own
+    // salt, so that heights, moisture and cold don't rise and fall together.
 
     internal int HeightAt(int x, int y)
     {

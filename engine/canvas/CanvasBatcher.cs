@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The step from the graphics of a canvas to its draw calls. Graphics with the same material and texture share a draw
-/// call, unless that would change which of two overlapping graphics is on top.
+/// The step from the graphics of a canvas to its draw calls. Graphics with the same material and texture can share a
+/// draw call, unless that would change which of two overlapping graphics is on top.
 /// </summary>
 static class CanvasBatcher
 {

@@ -167,7 +167,7 @@ sealed class TextEditor
     /// </summary>
     int PreviousLetter(int from)
     {
-        // No letter is longer than this, so begin the search this far back.
+        // Letters are hardly ever longer than this, so begin the search this far back.
         const int maxLetterLength = 64;
         var index = Math.Max(0, from - maxLetterLength);
         if (index > 0 && char.IsLowSurrogate(Text[index]))

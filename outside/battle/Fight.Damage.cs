@@ -4,7 +4,7 @@ namespace Outside.Battle;
 sealed partial class Fight
 {
     /// <summary>
-    /// The most damage that a figure can take in a step, in thousandths of a soldier. It is far more than it has soldiers.
+    /// The most damage that a figure can take in a step, in thousandths of a soldier. No figure has that many soldiers.
     /// </summary>
     const int MaxHurt = 1 << 28;
 
@@ -36,7 +36,7 @@ sealed partial class Fight
         me.ChargeDistance = 0;
     }
 
-    /// <summary>Decides by chance whether a blow hits.</summary>
+    /// <summary>Decides by chance whether a blow or shot hits.</summary>
     bool HasHit(Figure me, Figure enemy)
     {
         var team = me.Team;
@@ -101,7 +101,7 @@ sealed partial class Fight
         }
     }
 
-    /// <summary>Returns the damage of a blow, in thousandths of a soldier.</summary>
+    /// <summary>Returns the damage of a blow or shot, in thousandths of a soldier.</summary>
     long Damage(Figure me, Figure enemy, Weapon weapon, bool isShot)
     {
         var team = me.Team;
@@ -125,7 +125,7 @@ sealed partial class Fight
             / Percent
             * terrainEffects[team.Data.SoldierType].Attack
             / Percent;
-        // Each blow is up to a tenth weaker or stronger than the average one.
+        // Each blow or shot is up to a tenth weaker or stronger than the average one.
         damage = team.AfterMorale(damage) * chance.Between(90, 110, step, me.Key, DamageDraw) / Percent;
         var attackPercent = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standingTeams[(int)team.Side];
         if (team.Hunts == other.Data.SoldierType)

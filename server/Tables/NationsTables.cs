@@ -68,7 +68,9 @@ public sealed class NationColorConfig : PlainRow
     public int ID => Int("ID");
 }
 
-/// <summary>The goods of a nation's shop. <see cref="NationShopRules.PriceOf"/> says which of the prices counts.</summary>
+/// <summary>
+/// The goods of a nation's shop. <see cref="NationShopRules.PriceOf"/> says which of the prices counts.
+/// </summary>
 [Table("NationShopData")]
 public sealed class NationShopDataConfig : PlainRow
 {

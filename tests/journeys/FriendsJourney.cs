@@ -96,7 +96,7 @@ public sealed class FriendsJourney : ServerJourney
         Player.Until("MessagePanel");
     }
 
-    /// <summary>The second request is sent before the server has answered the first.</summary>
+    /// <summary>Sends a second request before the server has answered the first.</summary>
     void AskBothAtOnce()
     {
         Friends.AddFriend("bert", "Hello Bert");

@@ -28,8 +28,8 @@ public sealed class LookTests
         // The server ignores both orders: the player doesn't own the look yet, and it is no war flag.
         Use(Palm);
         Buy(StyleOrders.CS_SUB_MSG_BUY_WARFLAG_STYLE, Palm);
-        // The two looks cost 80 and 120. Fragments pay 30 of that, and the 200 silver of a new player the rest. The second
-        // purchase of the same look is ignored.
+        // The two looks cost 80 and 120. Fragments pay 30 of that, and the 200 silver of a new player the rest. The
+        // second purchase of the same look is ignored.
         server.Loop.Ask(() => Bag.Add(anna, "AppearanceFragment", 30));
         Buy(StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, Palm);
         Buy(StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, Palm);
@@ -42,8 +42,8 @@ public sealed class LookTests
         Assert.Equal((Palm, 30, 0, $"{Palm}:1 {Frost}:1"), State());
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd")), 3);
 
-        // An upgraded look can be reset, but only while another one is in use. The player gets back nine tenths of the 400
-        // silver that the second and third level cost.
+        // An upgraded look can be reset, but only while another one is in use. The player gets back nine tenths of the
+        // 400 silver that the second and third level cost.
         server.Loop.Ask(() => anna.Role.Looks.Find(look => look.StyleId == Palm)!.Level = 3);
         Change(StyleOrders.CS_SUB_MSG_STYLE_RESET, Palm);
         Use(Frost);

@@ -61,8 +61,8 @@ public static class Library
                 )
             )
         ).Save(list);
-        // Games read the lists of the patch first. If there is none yet, offer an empty one with the version of the first
-        // installation, which changes nothing.
+        // Games read the lists of the patch first. If there is none yet, offer an empty one with the version of the
+        // first installation, which changes nothing.
         if (!File.Exists(Path.Combine(folder, "version.ini")))
             Patch.WriteLists(folder, "1.0.0");
 

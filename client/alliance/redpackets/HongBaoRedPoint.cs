@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Whether the player can take portions of red packets, the gifts for their alliance, and of how many.</summary>
+/// <summary>
+/// Whether the player can take portions of red packets, the gifts for their alliance, and of how many.
+/// </summary>
 public sealed class HongBaoRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET)
 {

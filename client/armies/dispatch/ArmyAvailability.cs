@@ -91,7 +91,9 @@ public readonly record struct ArmyAvailability(string Text, bool IsAvailable, st
             );
     }
 
-    /// <summary>Checks whether the heroes can still learn something from the master or treasure at the target.</summary>
+    /// <summary>
+    /// Checks whether the heroes can still learn something from the master or treasure at the target.
+    /// </summary>
     static ArmyAvailability? CheckGains(ArmyItem row)
     {
         var learnedAllText = API.Text.GetUIString("UI_WorldTreasure_16"); // "Nothing left to learn here"

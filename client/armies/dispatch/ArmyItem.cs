@@ -35,8 +35,8 @@ public sealed partial record ArmyItem(ArmyInfo army, MarchWay Way, IntVector2 Ta
     public bool HasEnoughHeroes => Heroes.Count >= WorkRules.MinHeroes(Plan.Work);
 
     /// <summary>
-    /// Whether the army is tired and has too little stamina for this march. Fights in the ruins and short trainings cost
-    /// less than other marches, and those inside the city nothing.
+    /// Whether the army is tired and has too little stamina for this march. Some marches cost less stamina than others,
+    /// and fights inside the city cost none.
     /// </summary>
     public bool IsTooTired =>
         !bInnerCity

@@ -3,8 +3,10 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The way of an army to its target, and whether the army can get there.</summary>
 /// <param name="Reach"><see cref="FighterHelper.Reachable"/>, <see cref="FighterHelper.Blocked"/> or
 /// <see cref="FighterHelper.TooLong"/>.</param>
-/// <param name="Seconds">The travel time, or 0 if the army can't get there.</param>
-/// <param name="Route">The route; null if there is none, or if it hasn't been calculated.</param>
+/// <param name="Seconds">The travel time. 0 if the army can't get there or doesn't march across the map, and
+/// <see cref="long.MaxValue"/> if the time hasn't been calculated.</param>
+/// <param name="Route">The route, which can end too early if the army can't get there. Null if the army doesn't march
+/// across the map, or if the route hasn't been calculated.</param>
 public sealed record MarchWay(int Reach, long Seconds, List<IntVector2>? Route)
 {
     const int LongMarchSeconds = 3600;

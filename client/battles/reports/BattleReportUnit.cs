@@ -13,8 +13,8 @@ public enum BattleReportArrowState
 }
 
 /// <summary>
-/// One battle report: who fought whom, where, and how it ended. Its owner is the player to whom the report belongs, which
-/// in shared reports isn't the reader.
+/// One battle report: who fought whom, where, and how it ended. Its owner is the player to whom the report belongs. The
+/// reader of a shared report can be somebody else.
 /// </summary>
 public sealed partial class BattleReportUnit : IRowAbout
 {
@@ -70,8 +70,8 @@ public sealed partial class BattleReportUnit : IRowAbout
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
     /// <summary>
-    /// The side of the player to whom the report belongs, whether they attacked or defended. In shared reports, this
-    /// player isn't the reader.
+    /// The side of the player to whom the report belongs, whether they attacked or defended. The reader of a shared
+    /// report can be somebody else.
     /// </summary>
     public ReportSide Own { get; private set; } = new();
 

@@ -111,7 +111,7 @@ public sealed class ReportCell : ScrollCellBase
         Show(mOther, report.ShownEnemy, enemyGuards);
     }
 
-    /// <param name="guards">A text about the army that the game controls; empty for a player's army.</param>
+    /// <param name="guards">A text about an army that the game controls, or empty.</param>
     static void Show(SceneObject frame, ReportSide side, string guards)
     {
         T Get<T>(string part)

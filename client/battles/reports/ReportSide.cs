@@ -9,15 +9,15 @@ public sealed record ReportSide
     public string Name { get; set; } = "";
     public string Alliance { get; set; } = "";
 
-    /// <summary>The card of the hero who led the army.</summary>
+    /// <inheritdoc cref="ReportSideField.Leader"/>
     public string Leader { get; set; } = "";
 
-    /// <summary>Not in use. The look of the leader.</summary>
+    /// <summary>Not in use: the character of the hero whom the report shows.</summary>
     public int LeaderSuit { get; set; }
     public int LeaderLevel { get; set; }
     public int LeaderQuality { get; set; }
 
-    /// <summary>The number of stars that the leader has gained through star cards.</summary>
+    /// <inheritdoc cref="ReportSideField.LeaderStars"/>
     public int LeaderStars { get; set; }
 
     public int SoldiersAfter { get; set; }
@@ -27,8 +27,8 @@ public sealed record ReportSide
     public int SoldierType { get; set; }
 
     /// <summary>
-    /// The name with which the reports show this side: that of the player with their alliance, or a general one for an
-    /// army without a name.
+    /// The name with which the reports show this side, together with the alliance if there is one. A side without a
+    /// name gets a general one.
     /// </summary>
     public string FullName
     {

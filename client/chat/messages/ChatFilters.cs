@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>The filters for messages that the player doesn't want to see.</summary>
+/// <summary>The filters that hide messages in the chat.</summary>
 public static class ChatFilters
 {
     const int MaxDaysShown = 3;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Chat;
 // Members that nothing calls yet.
 public sealed partial class ChatLogic
 {
-    /// <inheritdoc cref="OwnDetails"/>
+    /// <summary>The details about the player that others see beside the player's messages.</summary>
     public static ChatContentInfo RoleInfo => new();
 
     public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);

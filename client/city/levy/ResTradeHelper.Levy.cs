@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The part of the windows for levies.
+// The buttons for the resources in the windows for levies.
 public static partial class ResTradeHelper
 {
     /// <summary>A button for a resource in a levy, with its hourly yield and what the levy brings.</summary>

@@ -15,7 +15,7 @@ public static class MainCityScene
 
     const float GroundDepth = 1;
 
-    /// <summary>Returns the position of a city's castle, where the camera looks when the player enters the city.</summary>
+    /// <summary>Returns the position of the castle in the scene of a main city or a branch city.</summary>
     public static Vector3 GetCastlePosition(bool isMainCity) =>
         API.StringHelper.ParseVector3(
             API.Text.GetGameConfigString(isMainCity ? "MainCityCastlePos" : "SubCityCastlePos")

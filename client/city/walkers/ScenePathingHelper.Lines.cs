@@ -3,9 +3,9 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
 namespace Ordovan.Logic.InnerCity;
 
-// The fixed routes on which armies cross the city. The code calls them lines. An army that fights the guards of a region
-// isn't shown, and only keeps its route occupied. An army on the way to a challenge is shown. Its position depends on
-// the server's time.
+// The fixed routes on which armies cross the city. The code calls them lines. An army that fights the guards of a
+// region isn't shown, and only keeps its route occupied. An army on the way to a challenge is shown. Its position
+// depends on the server's time.
 public sealed partial class ScenePathingHelper
 {
     const string LineMaterial = "GreenArrow";

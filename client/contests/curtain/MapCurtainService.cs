@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The curtain that hides the game while the world gets a new map. It falls and rises at the times that the server's
-/// command "curtain" has set for all players.
+/// The curtain that hides the game while the world gets a new map. The server's console command "curtain" lowers it for
+/// all players, and sets the time at which it rises.
 /// </summary>
 public sealed class MapCurtainService : BaseService
 {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The curtain that hides the game while the world gets a new map, see <see cref="MapCurtainService"/>.</summary>
+/// <summary>
+/// The curtain that hides the game while the world gets a new map, see <see cref="MapCurtainService"/>.
+/// </summary>
 [Layout("WaitforClearMapPanel")]
 public sealed class WaitforClearMapPanel : IPanel
 {

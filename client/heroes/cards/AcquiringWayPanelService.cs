@@ -40,7 +40,9 @@ public sealed class AcquiringWayPanelService : WindowService<AcquiringWayPanel>
     /// <param name="HeroColor">The quality of the hero whose skill needs a treatise.</param>
     public sealed record Arguments(AcquirType Kind, string Card = "", int Soldiers = 0, int HeroColor = 0);
 
-    /// <summary>Says where to get a hero, which also brings the stars for that hero.</summary>
+    /// <summary>
+    /// Says where to get the card of a hero. If the player already has the hero, the card brings a star.
+    /// </summary>
     public static void OpenForHero(string hero) => Open(new(AcquirType.Hero, Card: hero));
 
     /// <summary>Says where to get a card with which a hero evolves.</summary>

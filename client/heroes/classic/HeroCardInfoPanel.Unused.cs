@@ -60,7 +60,9 @@ public sealed partial class HeroCardInfoPanel : IPanel
     /// <summary>Raised when the player wants to see the hero's next form. Value: the id of its card.</summary>
     public const int CLICK_EVO_PREVIEW = 1014;
 
-    /// <summary>Raised when the player opens the hero's profession, or the choice of a first one. Value: the hero.</summary>
+    /// <summary>
+    /// Raised when the player opens the hero's profession, or the choice of a first one. Value: the hero.
+    /// </summary>
     public const int CLICK_POLICY = 1015;
 
     /// <summary>Raised when the player opens the promotion of soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The effects of a profession's skill at its level and the next one, and the posts where it counts twice.</summary>
+/// <summary>
+/// The effects of a profession's skill at its level and the next one, and the posts where it counts twice.
+/// </summary>
 [Layout("AssistSkillInfoPanel")]
 public sealed class AssistSkillInfoPanel : IPanel
 {

@@ -56,8 +56,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     }
 
     /// <summary>
-    /// Whether to leave out the seals that raise the level cap. Only <see cref="HeroLevelUpPanel"/> sets this, which isn't
-    /// in use.
+    /// Whether to leave out the seals that raise the level cap. Only <see cref="HeroLevelUpPanel"/> sets this, which
+    /// isn't in use.
     /// </summary>
     public bool HidesSeals { get; init; }
 

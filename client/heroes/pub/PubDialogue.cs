@@ -13,7 +13,10 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     const int ThanksCount = 3;
     const int FarewellCount = 3;
 
-    /// <summary>The text keys for the gifts that a guest may give. So far, the server chooses only the first.</summary>
+    /// <summary>
+    /// The keys of the texts with which a guest gives an item, by the item's id. So far, the server gives only the
+    /// first of these items.
+    /// </summary>
     static readonly Dictionary<string, string> gifts = new()
     {
         ["Exp1001"] = "InterChatGift_01", // "Worn Journal" / "Take this. {0} × {1}. I know it by heart."

@@ -114,7 +114,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             SingleRequest.Send(Shown?.ChangeGuestsButton, GetChangesToday, Send)
         );
 
-        // Errands use the same number, but have one value more.
+        // The answer to a guest's errand is an order with the same number, but has one value more.
         void Send() => Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
         static int GetChangesToday() => API.Role.PubRefreshCnt;
     }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Not in use: the talents that a hero has learned from books, as the server's answer lists them. Windows read them from
-/// the hero's records with <see cref="TalentBooks"/>.
+/// Not in use: the talents that a hero has learned from books, as the server's answer lists them. Windows read them
+/// from the hero's records with <see cref="TalentBooks"/>.
 /// </summary>
 public sealed class HeroBuffDataSvr : BaseService
 {

@@ -34,7 +34,7 @@ public static class TalentBooks
         );
 
     /// <summary>Creates the row for a talent book, with the conditions for learning it.</summary>
-    /// <param name="hero">The hero; null to get the conditions for heroes in general, without the player's books.</param>
+    /// <param name="hero">The hero; null for a row that only describes the book and its conditions in general.</param>
     public static FreeTalentPointCellData CreateRow(DFreeTalentItemInfo book, General? hero)
     {
         var owned = MaterialInfoService.Count(book.ID);

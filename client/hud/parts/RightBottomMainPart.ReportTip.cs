@@ -188,7 +188,8 @@ public sealed partial class RightBottomMainPart
     }
 
     /// <summary>
-    /// Shows the result of the battle. If it belongs to a series with at least two victories, shows their number instead.
+    /// Shows the result of the battle. If it belongs to a series with at least two victories, shows "victory" and their
+    /// number instead.
     /// </summary>
     void ShowResult(FightResultType result, int wins)
     {

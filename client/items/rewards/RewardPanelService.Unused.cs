@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// An older name.
+// An older form of the function RewardItems.CellsOf.
 public sealed partial class RewardPanelService
 {
     /// <summary>Adds the contents of these rewards to the list.</summary>

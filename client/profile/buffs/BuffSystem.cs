@@ -18,7 +18,7 @@ public sealed class BuffSystem
     readonly Dictionary<string, BuffObject> objects = [];
 
     /// <summary>
-    /// Raised with the id of a player or a city when a buff on them begins or ends. A <see cref="BuffObject"/> that the
+    /// Raised with the id of a player or a city when their buffs have changed. A <see cref="BuffObject"/> that the
     /// client knows has been updated by then.
     /// </summary>
     public Signal<string> Changed { get; } = new();

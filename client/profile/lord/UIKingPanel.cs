@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the player's holdings, as a text whose lines each have an icon. A number after a colon is aligned to
-/// the right, and lines with the number 0 are left out.
+/// The window with numbers about the player, such as how many cities and armies they have. Each line has an icon. A
+/// number after a colon is aligned to the right, and lines with the number 0 are left out.
 /// </summary>
 [Layout("UIKingPanel")]
 public sealed class UIKingPanel : IPanel

@@ -19,14 +19,14 @@ public sealed partial class UIKingPanelService
     /// <summary>The order that asks what the troops consume.</summary>
     public enum CS_SUB_MSG
     {
-        /// <summary>Asks what the player's soldiers consume.</summary>
+        /// <summary>The client asks what the player's soldiers consume.</summary>
         CS_SUB_MSG_SOLDIER_CONSUME = 1,
     }
 
     /// <summary>The answer that says what the troops consume.</summary>
     public enum SC_SUB_MSG
     {
-        /// <summary>Says what the player's soldiers consume.</summary>
+        /// <summary>The server says what the player's soldiers consume.</summary>
         SC_SUB_MSG_SOLDIER_CONSUME = 1,
     }
 

@@ -115,8 +115,8 @@ public sealed partial class DSerMgr
         DHeroEvoSer1?.GetEvoInfoByConsumeID(consumeCardID) ?? DHeroEvoSer2?.GetEvoInfoByConsumeID(consumeCardID);
 
     /// <summary>
-    /// Returns how many times a hero has evolved to reach this form: 0, 1 or 2. For a card that an evolution uses up, the
-    /// result is the number of that evolution.
+    /// Returns how many times a hero has evolved to reach this form: 0, 1 or 2. For a card that an evolution uses up,
+    /// the result is the number of that evolution.
     /// </summary>
     public int GetHeroEvoStage(string? strID)
     {

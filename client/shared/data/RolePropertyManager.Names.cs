@@ -373,13 +373,13 @@ public sealed partial class RolePropertyManager
     /// <summary>How much each of the player's fleets can carry in addition because of buffs.</summary>
     public const string TRADEBOATCAP = "TradeBoatCap";
 
-    /// <inheritdoc cref="TradeHouseTaskCompleteCount"/>
+    /// <inheritdoc cref="TradesToday"/>
     public const string TRADES_TODAY = "TradeHouseTaskCompleteCount";
 
-    /// <inheritdoc cref="TradeHouseTaskMaxDispatchCount"/>
+    /// <inheritdoc cref="MaxFleets"/>
     public const string MAX_FLEETS = "TradeHouseTaskMaxDispatchCount";
 
-    /// <inheritdoc cref="TradeHouseTaskMaxCompleteCount"/>
+    /// <inheritdoc cref="MaxTradesADay"/>
     public const string MAX_TRADES_A_DAY = "TradeHouseTaskMaxCompleteCount";
 
     /// <summary>The kind of the player's membership in the game hall, as in the enum BJType.</summary>

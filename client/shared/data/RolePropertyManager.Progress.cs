@@ -33,7 +33,7 @@ public sealed partial class RolePropertyManager
     /// <summary>How often the player has exchanged the guests of the pub today.</summary>
     public int PubRefreshCnt => Int(PUBREFRESHCNT);
 
-    /// <summary>The server time at which the player last invited a known hero to join them.</summary>
+    /// <summary>The server time at which the player last invited a great hero whom they had met before.</summary>
     public long LastSpecialRecruitTime => Int64(LASTSPECIALRECRUITTIME);
 
     /// <summary>Whether an attack is under way on a place of the player, or of the alliance that they lead.</summary>

@@ -14,7 +14,8 @@ static class PlatformReply
     public static bool HasSucceeded(JsonNode? reply) => Tolerant.Int(Json.Text(reply, "msgcode")) == Success;
 
     /// <summary>
-    /// Returns the text with which the platform explains a refusal. Markup in it is escaped, so that it appears as text.
+    /// Returns the text with which the platform explains a refusal. Markup in it is escaped, so that it appears as
+    /// text.
     /// </summary>
     public static string GetMessage(JsonNode? reply) => PlainText.Escape(Json.Text(reply, "message"));
 }

@@ -11,7 +11,7 @@ public sealed partial class StratagemDataService
         DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
     ) => mStratagemRecord.UnRegistCallback(handler);
 
-    /// <summary>The stratagems at the place, by their number.</summary>
+    /// <summary>The uses of each stratagem in <see cref="stratagemsAtPlace"/>, by its number.</summary>
     Dictionary<int, List<StratagemStateData>> mStateDic =>
         stratagemsAtPlace
             .GroupBy(static used => used.stragemID)

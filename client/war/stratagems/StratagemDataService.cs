@@ -9,7 +9,9 @@ public sealed partial class StratagemDataService : BaseService
 
     readonly WarStratagemRecord mStratagemRecord = new();
 
-    /// <summary>The stratagems of both sides at the place about which the client asked last.</summary>
+    /// <summary>
+    /// The stratagems in the wars of the alliance that holds the place about which the client asked last.
+    /// </summary>
     List<StratagemStateData> stratagemsAtPlace = [];
 
     /// <summary>The place about which the client asked last, and the game time of this request.</summary>
@@ -64,8 +66,8 @@ public sealed partial class StratagemDataService : BaseService
     }
 
     /// <summary>
-    /// Returns the stratagems of both sides that are in force at a place. They are only known for the place about which
-    /// the server was asked last.
+    /// Returns the stratagems that are in force in the wars of the alliance that holds a place. They are only known for
+    /// the place about which the server was asked last.
     /// </summary>
     public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) =>
         lastRequest is var (lastX, lastY, _) && (lastX, lastY) == (x, y)

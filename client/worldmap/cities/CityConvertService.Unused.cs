@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Other names of what the service does.
+// Other names for members, which only unused code calls.
 public sealed partial class CityConvertService
 {
     // The kinds of cities that can become the main city: a branch city, and an outpost.

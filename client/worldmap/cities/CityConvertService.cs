@@ -54,8 +54,8 @@ public sealed partial class CityConvertService : BaseService
     }
 
     /// <summary>
-    /// Whether the player's armies are still marching although their main city is lost. They will return to the new main
-    /// city.
+    /// Whether the player's armies are still marching although their main city is lost. They will return to the new
+    /// main city.
     /// </summary>
     static bool HasMarchesWithoutHome =>
         !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };

@@ -11,7 +11,9 @@ public partial class Area
 
     public List<IntVector2> GetTilesData() => m_Points ??= FindTiles();
 
-    /// <summary>Returns the tiles at the edge of the area, even if only a corner touches land or water outside.</summary>
+    /// <summary>
+    /// Returns the tiles at the edge of the area, even if only a corner touches land or water outside.
+    /// </summary>
     public List<IntVector2> GetOutEdgePoints()
     {
         if (m_OutEdgePoints is not null)

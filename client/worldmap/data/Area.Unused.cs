@@ -11,6 +11,8 @@ public partial class Area
 
     public void RemoveNeighbor(ushort id) => neightbors.Remove(id);
 
-    /// <summary>Covers the area's visible tiles with fog, or uncovers them. The second argument has no effect.</summary>
+    /// <summary>
+    /// Covers the area's visible tiles with fog, or uncovers them. The second argument has no effect.
+    /// </summary>
     public void SetFog(bool value, float alpha) => SetFog(value);
 }

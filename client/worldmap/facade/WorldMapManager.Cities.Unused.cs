@@ -29,7 +29,7 @@ public sealed partial class WorldMapManager
 
     public static void DeleteBuild(int dataX, int dataY, MapBuildType type) => RemoveBuilding(dataX, dataY);
 
-    /// <summary>Returns the object to which a city's name and bars are attached.</summary>
+    /// <summary>Returns the object to which a city's name and bars are attached, or null if there is none.</summary>
     public static SceneObject? GetCityInfoRootObj(int posX, int posY, MapBuildType mapBuildType)
     {
         if (MapCity.Get(posX, posY) is { } city)

@@ -216,7 +216,7 @@ public sealed partial class WorldMapManager
         API.DataService.Running<WorldTrendDataService>() is { } eras && eras.CurAgeId >= ExplorationEra;
 
     static bool IsProvinceToExplore(int area) =>
-        GetRegionProvinceId(area) is >= FirstProvinceToExplore and <= LastProvinceToExplore;
+        ProvinceOf(area) is >= FirstProvinceToExplore and <= LastProvinceToExplore;
 
     // ---------- sounds, marches, tile updates
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Other names for members, which nothing uses yet.
+// Other names for members, and a request that nothing sends yet.
 public sealed partial class WorldMapManager
 {
     /// <summary>A request about other players' buildings. Its values go to the server as they are.</summary>

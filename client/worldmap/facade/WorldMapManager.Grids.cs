@@ -76,8 +76,8 @@ public sealed partial class WorldMapManager
     public void RequestView(bool all = false) => RequestAround(CurDataCoord.x, CurDataCoord.y, all);
 
     /// <summary>
-    /// Requests the tiles around a changed place again if the player may see it. The next request for the view still
-    /// covers all of its tiles.
+    /// Requests the tiles around a changed place again if the player may see it. This has no influence on what the next
+    /// request for the view covers.
     /// </summary>
     /// <param name="always">Whether to send the request even if the same one was sent within this second.</param>
     public void RequestChange(int dataX, int dataY, int gridW, int gridH, bool always)

@@ -19,7 +19,7 @@ public sealed partial class WorldMapManager
     /// <summary>The packed coordinate of the selected tile, or <see cref="NoTile"/>.</summary>
     uint selectedTile = NoTile;
 
-    /// <summary>The tile that was selected before. It still has to get its holder's mark again.</summary>
+    /// <summary>The packed coordinate of the tile that was selected before, or <see cref="NoTile"/>.</summary>
     uint previousTile = NoTile;
 
     /// <summary>Whether the mark of the selected tile is as large as a building.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The directions in which a fort can be extended. The numbers follow the tiles around it column by column, so the names
-/// don't match the directions on the screen.
+/// The directions in which a fort can be extended. The numbers follow the tiles around it column by column, so the
+/// names don't match the directions on the screen.
 /// </summary>
 public enum ComponentDirection
 {

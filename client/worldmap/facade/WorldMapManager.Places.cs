@@ -38,14 +38,14 @@ public sealed partial class WorldMapManager
         return Instance.GetRegionClass()?.GetAreaParent((ushort)area) ?? 0;
     }
 
-    /// <summary>Returns the province of a tile, or 0 outside of the map.</summary>
+    /// <summary>Returns the province of a tile, or 0 if it has none.</summary>
     public static int ProvinceAt(int dataX, int dataY) => ProvinceOf(GetAreaId(dataX, dataY));
 
-    /// <summary>Returns the text key of a tile's province, or an empty text outside of the map.</summary>
+    /// <summary>Returns the text key of a tile's province, or an empty text if it has none.</summary>
     public static string ProvinceKeyAt(int dataX, int dataY) =>
         ProvinceAt(dataX, dataY) is > 0 and var province ? PlaceNames.Province(province) : "";
 
-    /// <summary>Returns the name of a tile's province, or an empty text outside of the map.</summary>
+    /// <summary>Returns the name of a tile's province, or an empty text if it has none.</summary>
     public static string ProvinceNameAt(int dataX, int dataY) => API.Text.GetRegionString(ProvinceKeyAt(dataX, dataY));
 
     /// <summary>Returns the areas of a province.</summary>

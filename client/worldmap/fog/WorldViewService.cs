@@ -64,7 +64,7 @@ public sealed partial class WorldViewService : BaseService
     }
 
     /// <summary>
-    /// Shades an area that nobody holds any more. UpdateLight skips such areas, so they would stay lit.
+    /// Shades an area. UpdateLight only does so for areas that somebody holds, so all others would stay lit.
     /// </summary>
     static void ShadeArea(ushort area) => WorldMapManager.Instance.SetAreaVisible(area, value: false);
 

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class LocalPostionPanelService : WindowService<LocalPostionPanel>
 {
-    /// <summary>The level of places outside of the player's cities, whose real level isn't known here.</summary>
+    /// <summary>The level for places outside of the player's cities, because the real one isn't known here.</summary>
     const int LevelOfOtherPlaces = 1;
 
     List<LocalItemCellData> allianceBuildings = [];

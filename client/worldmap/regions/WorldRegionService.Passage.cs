@@ -21,7 +21,7 @@ public sealed partial class WorldRegionService
 
     // ---------- lookups
 
-    /// <summary>Returns whether the rights of the player's alliance let its armies pass a tile.</summary>
+    /// <summary>Returns whether the player's armies are allowed to pass a tile.</summary>
     public bool CanPass(int x, int y) =>
         FindArea(x, y) is { } area && CanPassInTheArea(area, GetLandTypes(area.parent), allowUnoccupied: true);
 

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// A component of the map's camera. It hides each name that an element of the main screen would partly cover, and adapts
-/// the size of all texts on the map to the zoom.
+/// A component of the map's camera. It hides each name that an element of the main screen would partly cover, and
+/// adapts the size of all texts on the map to the zoom.
 /// </summary>
 public sealed class ClearNames : Component
 {

@@ -11,7 +11,7 @@ public sealed partial class MapCity
     /// <summary>Returns the building whose middle is on this tile, or null. The type has no effect.</summary>
     public static MapCity? Get(int dataX, int dataY, MapBuildType type) => Get(dataX, dataY);
 
-    /// <summary>Draws the building. The lowest five bits of the level choose the picture.</summary>
+    /// <summary>Draws the building, unless the level is too high. Its lowest five bits choose the picture.</summary>
     public void Init(int level)
     {
         if (level <= m_MaxLevel)

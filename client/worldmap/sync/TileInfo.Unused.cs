@@ -27,7 +27,9 @@ public sealed partial class TileInfo
     /// <summary>How long the protection of a newly taken tile lasts in total.</summary>
     public long OccupiedSumTime { get; set; }
 
-    /// <summary>The number of other players' garrisons on the tile.</summary>
+    /// <summary>
+    /// Always 0, because this server doesn't send it: the number of other players' garrisons on the tile.
+    /// </summary>
     public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);
 
     /// <summary>The number of armies that guard the tile, as far as the player knows of them.</summary>

@@ -1,9 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// The kind of a place from the player's point of view, which decides the buttons on its card. "Own" places belong to the
-/// player, and those of strangers to somebody outside of the player's alliance.
-/// </summary>
+/// <summary>The kind of a place from the player's point of view, which decides the buttons on its card.</summary>
 public enum PlaceKind
 {
     /// <summary>The player's main city.</summary>

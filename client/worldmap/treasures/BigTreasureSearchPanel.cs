@@ -52,7 +52,8 @@ public sealed class BigTreasureSearchPanel : IPanel
     {
         var orders = API.Text.GetGameConfigInt(GreatTreasures.OrdersForSearchSetting);
         var copper = API.Text.GetGameConfigInt(GreatTreasures.CopperForSearchSetting);
-        // The player must own more than the price, as the texts say, although the server would accept exactly the price.
+        // The player must own more than the price, as the texts say, although the server would accept exactly the
+        // price.
         var ownOrders = MaterialInfoService.Count(ItemIds.AllianceOrder);
         mConsumeTxt.text = API.Text.GetUIString(
             "BigTreasure_Consume",

@@ -18,7 +18,9 @@ public static class HeroLessons
         return MasterLessons.Limit(kind, eraLimit, levelLimit);
     }
 
-    /// <summary>Returns whether all these heroes have learned everything that the master at this place can teach.</summary>
+    /// <summary>
+    /// Returns whether all these heroes have learned everything that the master at this place can teach.
+    /// </summary>
     public static bool HaveLearnedAll(List<General> heroes, IntVector2 place)
     {
         if (

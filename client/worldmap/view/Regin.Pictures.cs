@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// The pictures of a block: one widget for each layer, from the ground up to the marks.
+// The pictures of a block: a widget for each layer that the block uses, from the ground up to the names of places.
 public sealed partial class Regin
 {
     const int LayerCount = TileMapData.MaxTerrainLayer + TileMap.MaxResLayer;

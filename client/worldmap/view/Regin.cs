@@ -29,7 +29,7 @@ public sealed partial class Regin
     /// <summary>Whether the block has no tiles yet.</summary>
     bool isNew;
 
-    /// <summary>Whether the current search for the blocks in view has been here.</summary>
+    /// <summary>Whether the current search for the blocks in view has already reached this one.</summary>
     bool isChecked;
 
     public DataBuffer? dataBuffer;

@@ -5,8 +5,8 @@ namespace Server.Features;
 
 /// <summary>
 /// The updates of the alliance windows. When something changes that they show, such as members, offices and their
-/// rights, the notice, or what the alliance holds, the members' clients are told to ask for it again. Only the number of
-/// alliance orders is sent itself.
+/// rights, the notice, or what the alliance holds, the members' clients are told to ask for it again. Only the number
+/// of alliance orders is sent itself.
 /// </summary>
 sealed class AllianceUpdateFeature(LocalServer server) : IFeature
 {

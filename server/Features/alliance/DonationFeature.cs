@@ -20,7 +20,7 @@ sealed class DonationFeature : IFeature
             session.Refuse("UIAlliance_NoOrders");
         else
         {
-            // AllianceUpdateFeature notices each change of this number, and sends it to all members.
+            // AllianceUpdateFeature notices each change of this number, and sends it to the members who are online.
             alliance.Orders += amount;
             AddContribution(session, alliance, ItemIds.AllianceOrder, amount);
         }

@@ -48,7 +48,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     // ---------- orders
 
-    /// <summary>Returns whether an order calls an army home. Orders that send armies out have the same number.</summary>
+    /// <summary>
+    /// Returns whether an order calls an army home. Orders that send armies out have the same number.
+    /// </summary>
     static bool CallsHome(Args args)
     {
         const int valuesBeforePurpose = 1;

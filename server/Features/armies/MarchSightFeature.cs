@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The marches of others that a player sees: those near the part of the map on their screen, and attacks on their
-/// land. For the leader of an alliance, these include attacks on cities and fields that the alliance itself holds.
+/// cities and land. For the leader of an alliance, these include attacks on places that the alliance itself holds.
 /// Marches home are never shown. This feature also raises the alarm about such attacks, and sends the routes.
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature
@@ -38,7 +38,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
 
     // ---------- alarm
 
-    /// <summary>Returns the uids of the players whose land is attacked.</summary>
+    /// <summary>Returns the uids of the players whose cities or land are attacked, and perhaps an empty text.</summary>
     HashSet<string> FindThreatenedPlayers(List<VisibleMarch> marches)
     {
         var threatenedPlayers = marches.Select(static march => march.March.Against).ToHashSet();
@@ -59,7 +59,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         march.Against = GetThreatenedPlayer(server, march.Purpose, target);
 
     /// <summary>
-    /// Returns the uid of the player whose land a march threatens, or an empty text. For a city or field of an
+    /// Returns the uid of the player whose city or land a march threatens, or an empty text. For a city or field of an
     /// alliance, it is the alliance's leader.
     /// </summary>
     static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) target) =>

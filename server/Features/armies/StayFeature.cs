@@ -5,9 +5,9 @@ using static Common.MarchType;
 namespace Server.Features;
 
 /// <summary>
-/// The end of armies' stays at places on the map. After each change of land, owners, alliances or truces, armies go home
-/// from where they can't stay any more, so that features which make such changes don't have to deal with the armies.
-/// Defenders return to their work when an attacker is gone.
+/// The end of armies' stays at places on the map. After each change of land, owners, alliances or truces, armies go
+/// home from where they can't stay any more, so that features which make such changes don't have to deal with the
+/// armies. Defenders return to their work when an attacker is gone.
 /// </summary>
 sealed class StayFeature(LocalServer server) : IFeature
 {
@@ -100,7 +100,8 @@ sealed class StayFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether an army that can't stay has finished its work, because there is nothing left to study or to build.
+    /// Returns whether an army that can't stay has finished its work, because there is nothing left to study or to
+    /// build.
     /// </summary>
     bool HasNothingLeftToDo(Player player, StandingArmy stay) =>
         stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY

@@ -144,7 +144,9 @@ public static partial class Targets
             : MarchRefusals.Foreign;
     }
 
-    /// <summary>Checks an attack on what an alliance holds. Only members of enemy alliances can make it.</summary>
+    /// <summary>
+    /// Checks an attack on a place for alliances. If one holds it, the player's alliance must be its enemy.
+    /// </summary>
     /// <param name="holder">The alliance that holds the place, or null for none.</param>
     static string? EnemyRefusal(Player player, Alliance? holder)
     {

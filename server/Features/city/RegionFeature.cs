@@ -229,7 +229,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Adds the plots of a region to a table for clients. No rule reads it, because plots are open when their region is.
+    /// Adds the plots of a region to a table for clients. No rule reads it, because plots are open when their region
+    /// is.
     /// </summary>
     static void ListUnlockedPlots(Player player, int region)
     {

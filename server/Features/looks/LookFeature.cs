@@ -81,7 +81,7 @@ sealed class LookFeature : IFeature
     }
 
     /// <summary>
-    /// Returns whether from this era on, the player can buy a new look with fragments, or upgrade one that they own.
+    /// Returns whether from this era on, the player can buy a new look, or upgrade one that they own.
     /// </summary>
     public static bool BringsLooks(Player player, int era) =>
         GameTables

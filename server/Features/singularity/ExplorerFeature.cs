@@ -164,7 +164,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     void FinishSurvey(Player player, (int X, int Y) place, int range)
     {
-        // No letter is needed for a singularity, because the activity window lists it.
+        // Players who are online need no letter about a singularity, because the activity window lists it.
         if (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } found)
             News.Tell(server, player, "Singularity_Found", found.X, found.Y);
         else

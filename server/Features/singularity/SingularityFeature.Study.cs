@@ -15,7 +15,9 @@ partial class SingularityFeature
     /// <summary>The number of armies at each singularity when the map was last updated for it.</summary>
     readonly Dictionary<Singularity, int> shownArmies = [];
 
-    /// <summary>Counts the points of a singularity that has been found, and ends its study in time.</summary>
+    /// <summary>
+    /// Counts the points that armies have studied at a singularity, and removes it when its time is over.
+    /// </summary>
     void Update(Singularity singularity, long now)
     {
         CountPoints(singularity, now);

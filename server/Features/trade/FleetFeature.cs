@@ -8,8 +8,8 @@ namespace Server.Features;
 sealed class FleetFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// Seconds after which the server sends a fleet out itself. Clients normally do so as soon as the server has confirmed
-    /// the offer, but the game may have been closed.
+    /// Seconds after which the server sends a fleet out itself. Clients normally do so as soon as the server has
+    /// confirmed the offer, but the game may have been closed.
     /// </summary>
     const long ClientTimeoutSeconds = 10;
 

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Trades, which players know as orders of a trade house. The house sends a player's fleet to buy goods at another
-/// house, pays for them, and lets the player open some boxes. A player can have only one trade for each house at a time.
+/// Trades, which players know as orders of a trade house. The player's fleet buys goods at another house and sells them
+/// to this one, which then lets the player open some boxes. A player can have only one trade for each house at a time.
 /// </summary>
 sealed partial class TradeFeature(LocalServer server) : IFeature
 {

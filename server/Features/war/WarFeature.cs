@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Wars between alliances. One declares war for a famous city of the other, and after a day there is peace.
+/// Wars between alliances. One declares war for a famous city of the other. The war lasts a day at most.
 /// <see cref="WarStratagemFeature"/> has the stratagems that both can use.
 /// </summary>
 sealed class WarFeature(LocalServer server) : IFeature

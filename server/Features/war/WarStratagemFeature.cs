@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The stratagems that alliances use in a war, one at a time.</summary>
+/// <summary>The stratagems that alliances use in a war. Each alliance can use one at a time.</summary>
 sealed class WarStratagemFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)

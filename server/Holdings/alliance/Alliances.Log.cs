@@ -18,7 +18,7 @@ public static partial class Alliances
         params IEnumerable<string> values
     ) => AddToLog(alliance, now, what, AllianceLogTabs.Of(what), values);
 
-    /// <summary>Adds an event to another tab of the alliance's log than usual.</summary>
+    /// <summary>Adds an event to a certain tab of the alliance's log, which needn't be the usual one.</summary>
     /// <inheritdoc cref="AddToLog(Alliance, long, AllianceLogEvent, IEnumerable{string})"/>
     public static void AddToLog(
         Alliance alliance,

@@ -179,8 +179,8 @@ public static partial class Alliances
     }
 
     /// <summary>
-    /// Pays with alliance orders from the alliance's stock. If there are too few, tells the player so, takes nothing and
-    /// returns false.
+    /// Pays with alliance orders from the alliance's stock. If there are too few, tells the player so, takes nothing
+    /// and returns false.
     /// </summary>
     public static bool PayOrders(Session session, Alliance alliance, int price)
     {

@@ -5,7 +5,7 @@ using static Common.MarchType;
 namespace Server.Holdings;
 
 /// <summary>
-/// The armies that stay on a tile of the map, whatever they do there: guard it, work, or wait for another fight.
+/// The armies that stay on a tile of the map, whatever they do there, such as guard it, work or trade.
 /// </summary>
 public static class StandingArmies
 {

@@ -22,7 +22,9 @@ public sealed record BattlePrize(
 
     public bool IsCity => Battle == BattleType.BT_CITY;
 
-    /// <summary>The battlefield of a challenge. It only changes the look, and gives neither side an advantage.</summary>
+    /// <summary>
+    /// The battlefield of a challenge. It only changes the look, and gives neither side an advantage.
+    /// </summary>
     public int Battlefield { get; init; }
 
     /// <summary>

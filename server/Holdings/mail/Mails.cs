@@ -31,7 +31,9 @@ public static class Mails
     public static Mail Send(Player player, string title, string content, long now, params ReadOnlySpan<Drop> gifts) =>
         Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, Realm, title, content, now, gifts);
 
-    /// <summary>Sends a mail of the game about a player's alliance, which clients list with the letters of its officers.</summary>
+    /// <summary>
+    /// Sends a mail of the game about a player's alliance, which clients list with the letters of its officers.
+    /// </summary>
     /// <inheritdoc cref="Send(Player, string, string, long, ReadOnlySpan{Drop})"/>
     public static void SendToMember(Player player, string title, string content, long now) =>
         Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, Realm, title, content, now);

@@ -5,7 +5,8 @@ namespace Server.Holdings;
 
 /// <summary>
 /// What players earn by fighting: exploit and experience for beaten soldiers, and points for broken walls. Both exploit
-/// and these points count for ranks of nobility, rankings and prizes of wars. They are also currencies of several shops.
+/// and these points count for ranks of nobility, rankings and prizes of wars. They are also currencies of several
+/// shops.
 /// </summary>
 public static class Deeds
 {

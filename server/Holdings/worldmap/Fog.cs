@@ -6,7 +6,9 @@ namespace Server.Holdings;
 /// <summary>The parts of the map that a player has explored. Fog covers the rest.</summary>
 static class Fog
 {
-    /// <summary>The reason why a province is shown in full light. Clients don't use it, so it is always the same.</summary>
+    /// <summary>
+    /// The reason why a province is shown in full light. Clients don't use it, so it is always the same.
+    /// </summary>
     const int LightSource = 1;
 
     /// <summary>Removes the fog from a province, and shows the province in full light.</summary>

@@ -15,7 +15,8 @@ public sealed partial class CityRow : IMapPlace, IWalls, ILosable
     public bool IsOutpost => Table.Name == RecordNameDefine.RECORDNAME_CITYEXTRARECORD;
 
     /// <summary>
-    /// When the work on the next level of a player's city on the map ends, in seconds since 1970, or 0 if there is none.
+    /// When the work on the next level of a player's city on the map ends, in seconds since 1970, or 0 if there is
+    /// none.
     /// </summary>
     public long LevelWorkEnd
     {

@@ -3,7 +3,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-// Fights in the challenges of the city and in the arena, and spends what they bring.
+// How the lord fights in the challenges of the city and in the arena, and spends what they bring.
 public sealed partial class Lord
 {
     /// <summary>The last fight of the hero challenge, and the <see cref="Strength"/> that the lord had then.</summary>

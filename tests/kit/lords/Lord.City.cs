@@ -133,8 +133,8 @@ public sealed partial class Lord
         step.Pairs("PreBuild").All(need => LevelOf(int.Parse(need.Name)) >= need.Value);
 
     /// <summary>
-    /// Returns the next level of each building, and the first level of each building for which the city has a free
-    /// plot.
+    /// Returns the next level of each building where no work is going on, and the first level of each kind of building
+    /// for which the city has a free plot.
     /// </summary>
     List<(int Type, int Plot, PlainRow Step)> NextSteps()
     {

@@ -4,7 +4,8 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-// Improves heroes with better soldiers, talents, equipment, bonds, evolution and lessons, and gives them posts.
+// How the lord improves heroes with better soldiers, talents, equipment, bonds, evolution and lessons, and gives them
+// posts.
 public sealed partial class Lord
 {
     public void PerfectHeroes()

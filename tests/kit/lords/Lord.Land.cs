@@ -2,7 +2,7 @@ using Common;
 
 namespace TestKit.Lords;
 
-// Takes land around the city, and builds on it.
+// How the lord takes land around the city, and builds on it.
 public sealed partial class Lord
 {
     /// <summary>

@@ -204,8 +204,8 @@ public enum EventDefine
     OnReceiveNormalChatMsg,
 
     /// <summary>
-    /// A letter or a private message has arrived, changed or disappeared. The values depend on what has happened, and no
-    /// listener needs them.
+    /// A letter or a private message has arrived, changed or disappeared. The values depend on what has happened, and
+    /// no listener needs them.
     /// </summary>
     MailRecord_Change,
 
@@ -328,8 +328,8 @@ public enum EventDefine
     OnAchievementDelete,
 
     /// <summary>
-    /// The fog on the map has changed. Values: true and a set of <see cref="UnlockFogAreaInfo"/> for explored land, false
-    /// and a single one for land that is covered again.
+    /// The fog on the map has changed. Values: true and a set of <see cref="UnlockFogAreaInfo"/> for explored land,
+    /// false and a single one for land that is covered again.
     /// </summary>
     FogWarStateChange,
 

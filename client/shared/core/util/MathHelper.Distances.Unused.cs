@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
-// Members that nothing calls yet: distances on the ground (x and z) and in space. Methods whose name ends with an extra 2
-// return the squared distance.
+// Members that nothing calls yet: distances on the ground (x and z) and in space. Methods whose name ends with an extra
+// 2 return the squared distance.
 public static partial class MathHelper
 {
     public static float Distance2D(float x1, float y1, float x2, float y2) => MathF.Sqrt(Distance2D2(x1, y1, x2, y2));

@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Var;
 
 // The getters. They convert a value of another type, but in internal builds they log an error instead. A missing value
-// gives 0, an empty text or null.
+// gives 0, false, an empty text or null.
 public sealed partial class VarStore
 {
     // ---------- reading by index

@@ -1,6 +1,7 @@
 namespace ClientNet;
 
-// The decoders for texts and menus that the server can show. This server doesn't send them, and the game doesn't listen to them.
+// The decoders for texts and menus that a server can show. This server doesn't send them, and nothing in the game
+// listens to them.
 sealed partial class RecvPacket
 {
     bool recvWorldInfo(LoadArchive ar) =>

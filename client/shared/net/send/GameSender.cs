@@ -130,8 +130,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>
-    /// Writes the values of a list, and returns their number. The values of a nested list are written as if they were in
-    /// the list itself.
+    /// Writes the values of a list, and returns their number. The values of a nested list are written as if they were
+    /// in the list itself.
     /// </summary>
     static int AddMsgVarList(StoreArchive ar, VarStore args, int first)
     {

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>Translates coded texts of the server to the player's language, in the chat, mails and reports.</summary>
+/// <summary>Translates coded texts and names from the server to the player's language.</summary>
 public sealed partial class ChatDataTool
 {
     // ---------- names

@@ -130,8 +130,8 @@ public static class TranslationDataManager
     public static string GetTranslateContent(string key) => Texts.GetValueOrDefault(key, "");
 
     /// <summary>
-    /// Returns the translation of a text if the player has switched to it. Null if they read only the original, or if the
-    /// translation is empty.
+    /// Returns the translation of a text if the player has switched to it. Null if they read only the original, or if
+    /// the translation is empty.
     /// </summary>
     public static string? GetShownTranslation(string key) =>
         GetTranslateState(key) == TranslationState.TranslatedSuccess

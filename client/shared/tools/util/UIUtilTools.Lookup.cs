@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Tools;
 
-// Functions that read the values that tables contain for windows.
+// The parser for the arguments of windows that tables contain.
 public sealed partial class UIUtilTools
 {
     /// <summary>Parses typed values, each written as type:value. Unknown types are skipped.</summary>

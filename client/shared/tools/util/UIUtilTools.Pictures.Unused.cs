@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Members that nothing calls yet.
+// Members that nothing uses yet. DescribeRequest is called, but no callback reads its values.
 public sealed partial class UIUtilTools
 {
     // The kinds of portraits, as in PortraitKind.

@@ -28,8 +28,9 @@ public sealed partial class UIUtilTools
     // ---------- showing images
 
     /// <summary>
-    /// Shows an image, or the fallback if the image can't be loaded. The callback is told whether it could be loaded.
-    /// It isn't called if the widget already shows the image, or if a later call has requested another one.
+    /// Shows an image, or the fallback if the image can't be loaded. Without a file name, nothing happens. The callback
+    /// is told whether the image could be loaded. It isn't called if the widget already shows the image, or if a later
+    /// call has requested another one.
     /// </summary>
     /// <param name="prefix">The folder of both images, such as <see cref="ResourceDefine.ItemIcon"/>.</param>
     public void SetRawImage(
@@ -58,8 +59,8 @@ public sealed partial class UIUtilTools
     /// <summary>Shows an image without a fallback.</summary>
     public void ShowPicture(RawPicture? widget, string path) => Show(widget, path, nativeSize: false, onLoaded: null);
 
-    /// <param name="onLoaded">Called with whether the image could be loaded. Not called if the widget already shows
-    /// it.</param>
+    /// <param name="onLoaded">Called with whether the image could be loaded. Not called if the widget already shows it,
+    /// or if a later call has requested another one.</param>
     void Show(RawPicture? widget, string path, bool nativeSize, Action<bool>? onLoaded)
     {
         if (widget is not { Alive: true })

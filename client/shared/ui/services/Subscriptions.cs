@@ -62,8 +62,8 @@ public sealed class Subscriptions
         });
 
     /// <summary>
-    /// Subscribes to the state of a service, for example to know when a window opens or closes. The handler gets the new
-    /// state, such as <see cref="ServiceBaseManager.Running"/>.
+    /// Subscribes to the state of a service, for example to know when a window opens or closes. The handler gets the
+    /// new state, such as <see cref="ServiceBaseManager.Running"/>.
     /// </summary>
     public void Watch<TService>(Action<int> changed)
         where TService : BaseService => Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>

@@ -12,7 +12,7 @@ public sealed partial class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo
     public DictionaryEx<int, DAllianceBuildInfo> GetDic() =>
         mArrays.Ordered(ref mAlliancebuildInfoDic, static row => row.ID);
 
-    /// <summary>Returns the buildings for land or those for the sea, depending on the tile.</summary>
+    /// <summary>Returns the buildings that players can build on land or at sea, depending on the tile.</summary>
     public List<DAllianceBuildInfo> GetOffered(Tile tile)
     {
         var isAtSea = TilePicture.IsWater(tile);
