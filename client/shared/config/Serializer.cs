@@ -17,7 +17,7 @@ public interface ICityStyleFile : ITableFile;
 
 /// <summary>
 /// A table with one file for old worlds, and one per type of new world. If a type has no version of its own, the build
-/// copies that of the previous type. The server reads only the file for old worlds, so the others can't change its rules.
+/// copies that of the previous type. The server only reads the file for old worlds, so others can't change its rules.
 /// </summary>
 public interface IWorldFile : ITableFile
 {

@@ -62,7 +62,7 @@ public sealed class BigTreasurePanel : FoundTreasurePanel
         {
             if (row is not { CDType: var sort })
                 return "";
-            if (sort == GreatTreasures.Choice)
+            if (sort == GreatTreasures.OnePerDay)
                 return API.Text.GetUIString("UI_BigTreasureAvailable5"); // "You can take this one."
             var taken = API.Role.CountGreatTreasures(sort);
             var limit = GreatTreasures.MaxSharesPerDay(sort);

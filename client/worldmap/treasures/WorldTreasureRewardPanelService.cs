@@ -14,14 +14,10 @@ public sealed partial class WorldTreasureRewardPanelService : BaseService
 
     protected override void OnStop()
     {
-        foreach (
-            var (lists, texts) in (ReadOnlySpan<(Queue<List<AwardItemCellData>>, Queue<string>)>)
-                [smallTreasures, greatTreasures]
-        )
-        {
-            lists.Clear();
-            texts.Clear();
-        }
+        smallTreasures.Lists.Clear();
+        smallTreasures.Texts.Clear();
+        greatTreasures.Lists.Clear();
+        greatTreasures.Texts.Clear();
         Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>();
     }
 

@@ -1,9 +1,9 @@
 namespace Common;
 
 /// <summary>
-/// Limits for great treasures, in which several players can have a share. Each is of a kind, which is the id of a row in
-/// the table "BigTreasureData". This row gives the type, with the treasure's name and picture, and the sort (column
-/// "CDType"), which says which limit the treasure counts towards.
+/// Limits for great treasures, in which several players can have a share. The kind of a treasure is the id of its row in
+/// the table "BigTreasureData". The row contains its type, which has a name and a picture, and its sort (column
+/// "CDType"), which says which limit it counts towards.
 /// </summary>
 public static class GreatTreasures
 {
@@ -14,15 +14,21 @@ public static class GreatTreasures
     const int TribalTreasures = 3;
 
     /// <summary>The sort of treasures of which a player can take only one a day.</summary>
-    public const int Choice = 5;
+    public const int OnePerDay = 5;
 
     /// <summary>
-    /// The player's properties that count the shares of each day, for the sorts from 1 on. <see cref="Choice"/> has
+    /// The player's properties that count the shares of each day, for the sorts from 1 on. <see cref="OnePerDay"/> has
     /// none.
     /// </summary>
     public static IReadOnlyList<string> Counters { get; } =
     ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
 
     /// <summary>Returns how many shares in treasures of a sort a player can have each day.</summary>
-    public static int MaxSharesPerDay(int sort) => sort == TribalTreasures ? 5 : 3;
+    public static int MaxSharesPerDay(int sort) =>
+        sort switch
+        {
+            OnePerDay => 1,
+            TribalTreasures => 5,
+            _ => 3,
+        };
 }

@@ -79,7 +79,7 @@ partial class TreasureFeature
             return SmallConfigOf(treasure) is { } small ? TreasureGifts.Refusal(player, small) : null;
         if (!HasEnough(player, treasure.Kind))
             return null;
-        return SortOf(treasure.Kind) == GreatTreasures.Choice
+        return SortOf(treasure.Kind) == GreatTreasures.OnePerDay
             ? "city_migration_error_70" // "You have already chosen another one."
             : "UI_BigTreasureNoAvailable1"; // "Nothing is left for you today."
     }
@@ -89,7 +89,7 @@ partial class TreasureFeature
     static bool HasEnough(Player player, int greatKind)
     {
         var sort = SortOf(greatKind);
-        return sort == GreatTreasures.Choice
+        return sort == GreatTreasures.OnePerDay
             ? player.Role.FltPosX != 0
             : player.Role.GetInt(GreatTreasures.Counters[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
     }
@@ -104,7 +104,7 @@ partial class TreasureFeature
     static void CountGreatTreasure(Player player, Treasure treasure, BigTreasureDataConfig config)
     {
         var role = player.Role;
-        if (config.CDType == GreatTreasures.Choice)
+        if (config.CDType == GreatTreasures.OnePerDay)
         {
             role.FltPosX = treasure.X;
             role.FltPosZ = treasure.Y;

@@ -43,7 +43,10 @@ public sealed partial class Singularity : IMapPlace;
 [Rows("frontier", "singularity_share_rec", "SingularityShares")]
 public sealed partial class SingularityShare;
 
-/// <summary>A treasure on the map, such as a chest, a deserted camp, a spring or a great treasure.</summary>
+/// <summary>
+/// A treasure on the map, such as a chest, a deserted camp, a spring or a great treasure. Its kind is a <see
+/// cref="ResType"/> or, for a great treasure, an id in the table "BigTreasureData".
+/// </summary>
 [Rows("frontier", "treasure_rec", "Treasures")]
 public sealed partial class Treasure : IMapPlace;
 
