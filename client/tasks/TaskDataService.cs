@@ -115,8 +115,8 @@ public sealed partial class TaskDataService : BaseService
         ListFinished(TaskKind.Main).Concat(ListFinished(TaskKind.Branch)).Concat(ListFinished(TaskKind.Guest)).Any();
 
     /// <summary>
-    /// Returns whether the reward of a task from the first seven days can be collected. Tasks of later days don't count
-    /// yet.
+    /// Returns whether the reward of a task from the first seven days can be collected. Tasks of later days wouldn't count
+    /// yet, but this server doesn't give them in advance.
     /// </summary>
     public bool GetSevenLoginRedPoint() =>
         Tables.Get<SevenLoginSerializer>() is { } days

@@ -31,7 +31,9 @@ public sealed class RedifInfo(string uid, string name, eCitySort cityType, int p
     public RedifItemData GetReserves(SoldierClass soldierClass)
     {
         var city = virtualCity;
-        var camp = city?.GetBuildingRecord?.Data.Find(camp => Recruits.ClassOf(camp.mBuildType) == soldierClass);
+        var camp = city?.GetBuildingRecord?.Data.Find(building =>
+            Recruits.ClassOf(building.mBuildType) == soldierClass
+        );
         var order = camp is null ? null : city?.GetBuildingRecruitRecord?.GetData(camp.mBuildType);
         var (kind, plot) = camp is { mBuildLevel: > 0 } ? (camp.mBuildType, camp.mChunkID) : (0, 0);
         return new(city?.CountReserves(soldierClass) ?? 0, order, kind, plot);
