@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Limits for great treasures, in which several players can have a share. The kind of a treasure is the id of its row in
-/// the table "BigTreasureData". The row contains its type, which has a name and a picture, and its sort (column
+/// Limits for great treasures, in which several players can have a share. The kind of a treasure is the id of its row
+/// in the table "BigTreasureData". The row contains its type, which has a name and a picture, and its sort (column
 /// "CDType"), which says which limit it counts towards.
 /// </summary>
 public static class GreatTreasures
