@@ -6,10 +6,10 @@ namespace Common;
 /// </summary>
 public static class AreaKind
 {
-    // Famous cities count as capitals. The numbers between the smallest and the largest are ordinary cities.
+    // Ordinary cities have the numbers from the smallest to the largest.
     public const byte SmallestCity = (byte)CityType.CONF_CITY_TYPE_C_0;
     public const byte LargestCity = (byte)CityType.CONF_CITY_TYPE_C_4;
-    public const byte Capital = (byte)CityType.CONF_CITY_TYPE_S;
+    public const byte FamousCity = (byte)CityType.CONF_CITY_TYPE_S;
     public const byte Mountain = (byte)CityType.CONF_CITY_TYPE_MOUNTAIN;
     public const byte River = (byte)CityType.CONF_CITY_TYPE_RIVER;
     public const byte Sea = (byte)CityType.CONF_CITY_TYPE_SEA;
@@ -24,5 +24,5 @@ public static class AreaKind
     /// Returns whether this is a famous city, or an ordinary city of the highest level. Such a city can stop marches
     /// that may pass the land around it.
     /// </summary>
-    public static bool IsGreat(byte kind) => kind is >= LargestCity and <= Capital;
+    public static bool IsGreat(byte kind) => kind is >= LargestCity and <= FamousCity;
 }

@@ -12,7 +12,7 @@ public enum CityType
     /// <summary>The tile is empty.</summary>
     CONF_CITY_TYPE_NULL = 0,
 
-    // Cities, from the smallest to the largest. Players can live in those up to CONF_CITY_TYPE_C_4.
+    // Ordinary cities, from the smallest to the largest. No place has the types A and B yet.
     CONF_CITY_TYPE_C_0 = 1,
     CONF_CITY_TYPE_C_1 = 2,
     CONF_CITY_TYPE_C_2 = 3,

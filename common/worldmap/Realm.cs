@@ -112,7 +112,7 @@ public sealed class Realm
 
     public Crossing? CrossingAt(int x, int y) => crossingAt.GetValueOrDefault((x, y));
 
-    public bool HasCity(int area) => KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.Capital;
+    public bool HasCity(int area) => KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.FamousCity;
 
     /// <summary>Returns the climate, which depends only on the distance from the map's middle row.</summary>
     public static Climate ClimateAt(int y) => (Climate)Math.Min(Math.Abs(y - Middle) / 1100, 3);
@@ -211,6 +211,6 @@ public sealed class Realm
             )
                 capitals[province[area]] = area;
         foreach (var area in capitals.Values)
-            kind[area] = AreaKind.Capital;
+            kind[area] = AreaKind.FamousCity;
     }
 }

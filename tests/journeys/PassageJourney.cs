@@ -92,7 +92,7 @@ public sealed class PassageJourney : ServerJourney
             {
                 X = x,
                 Y = y,
-                Kind = (int)AreaKind.Capital,
+                Kind = (int)AreaKind.FamousCity,
                 Level = 6,
                 Name = "Foxhole",
             }

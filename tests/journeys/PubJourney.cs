@@ -226,7 +226,7 @@ public sealed class PubJourney : ServerJourney
                     {
                         X = 1803,
                         Y = 315,
-                        Kind = (int)AreaKind.Capital,
+                        Kind = (int)AreaKind.FamousCity,
                         Level = 6,
                         Name = "Ashmere",
                     }

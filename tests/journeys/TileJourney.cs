@@ -142,11 +142,16 @@ public sealed class TileJourney : ServerJourney
             .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
             .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
             .ToList();
-        var capital = PlacesOf(AreaKind.Capital)[0];
+        var famousCity = PlacesOf(AreaKind.FamousCity)[0];
         var harbour = PlacesOf(AreaKind.Port)[0];
         var bridges = PlacesOf(AreaKind.Bridge);
         Cities.Take(Server, anna, Cities.At(Server, bridges[0].X, bridges[0].Y)!);
-        FamousCities.NoteAttack(Server.World, Cities.At(Server, capital.X, capital.Y)!, Server.Player("Cora"), now);
+        FamousCities.NoteAttack(
+            Server.World,
+            Cities.At(Server, famousCity.X, famousCity.Y)!,
+            Server.Player("Cora"),
+            now
+        );
         List<Place> places =
         [
             new(fieldOfBert, ["Bert", "Guards"], [TileCommand.Attack]),
@@ -157,7 +162,7 @@ public sealed class TileJourney : ServerJourney
             new(bridges[1], ["Bridge", "Held by nobody", "Guards"], [TileCommand.Attack]),
             new(harbour, ["Harbour", "put to sea"], []),
             new(
-                capital,
+                famousCity,
                 ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"],
                 [TileCommand.Gains]
             ),
@@ -346,7 +351,7 @@ public sealed class TileJourney : ServerJourney
     static Rect AreaOf(Component part) =>
         SceneSign.AreaOf((CanvasRect)part.Transform, Helper.GUI.GetPanel<RedeployPanel>()!.Canvas?.Camera);
 
-    /// <summary>Founds an alliance for each player, and gives the capital of the home province to Anna's.</summary>
+    /// <summary>Founds an alliance for each player, and gives the famous city of the home province to Anna's.</summary>
     Landmark TakeCapitalNear(IntVector2 home)
     {
         const int distance = 600;
@@ -355,7 +360,7 @@ public sealed class TileJourney : ServerJourney
         var landmark = Server
             .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
             .First(landmark =>
-                landmark.Kind == AreaKind.Capital
+                landmark.Kind == AreaKind.FamousCity
                 && Server.Places.AreaAt(landmark.X, landmark.Y).Province
                     == Server.Places.AreaAt(home.x, home.y).Province
             );

@@ -41,7 +41,7 @@ public sealed class WarJourney : ServerJourney
                 .OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y))
                 .ToList();
             var famous = places.First(place =>
-                place.Kind == AreaKind.Capital
+                place.Kind == AreaKind.FamousCity
                 && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(x, y).Province
             );
             Cities.Take(Server, Named("Carl"), Cities.At(Server, famous.X, famous.Y)!);

@@ -9,7 +9,7 @@ public sealed class AllianceLimitsTests : ServerTest
     const int Captain = 5;
     const int Red = 0;
 
-    static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
+    static readonly Landmark famous = new(1803, 315, AreaKind.FamousCity, 6, "CityHead1#CityTail1");
     static readonly Landmark bridge = new(1803, 500, AreaKind.Bridge, 1, "Bridge");
 
     readonly LocalServer server = new(
@@ -264,7 +264,7 @@ public sealed class AllianceLimitsTests : ServerTest
                     {
                         X = 100,
                         Y = 100,
-                        Kind = (int)AreaKind.Capital,
+                        Kind = (int)AreaKind.FamousCity,
                         Level = 6,
                         Name = "Foxhole",
                     }

@@ -6,8 +6,8 @@ public sealed class AllianceStoryTests
     const int Done = 1;
     const int Blue = 1;
 
-    static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
-    static readonly Landmark far = new(2000, 310, AreaKind.Capital, 6, "CityHead2#CityTail2");
+    static readonly Landmark near = new(1803, 315, AreaKind.FamousCity, 6, "CityHead1#CityTail1");
+    static readonly Landmark far = new(2000, 310, AreaKind.FamousCity, 6, "CityHead2#CityTail2");
 
     static LocalServer Open(string folder, long now) =>
         new(

@@ -62,8 +62,8 @@ public sealed class LandTypesTests
     [Fact]
     public async Task Clients_are_told_which_great_cities_only_others_can_fight_for()
     {
-        var own = new Landmark(2150, 2750, AreaKind.Capital, 6, "");
-        var foreign = new Landmark(1850, 350, AreaKind.Capital, 6, "");
+        var own = new Landmark(2150, 2750, AreaKind.FamousCity, 6, "");
+        var foreign = new Landmark(1850, 350, AreaKind.FamousCity, 6, "");
         List<SWITCH_UPDATA_MODULE> parts = [];
         await using var server = new LocalServer(
             new()
@@ -124,7 +124,7 @@ public sealed class LandTypesTests
                     {
                         X = x,
                         Y = y,
-                        Kind = (int)AreaKind.Capital,
+                        Kind = (int)AreaKind.FamousCity,
                         Level = 6,
                         Name = "Foxhole",
                     }

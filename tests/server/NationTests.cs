@@ -9,7 +9,7 @@ public sealed class NationTests : ServerTest
     const int Day = 86_400;
 
     /// <summary>The famous city near Anna's own. It brings wood.</summary>
-    static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
+    static readonly Landmark famous = new(1803, 315, AreaKind.FamousCity, 6, "CityHead1#CityTail1");
 
     static readonly Landmark second = famous with { X = 2200 };
 
@@ -335,7 +335,7 @@ public sealed class NationTests : ServerTest
                         {
                             X = x,
                             Y = 100,
-                            Kind = (int)AreaKind.Capital,
+                            Kind = (int)AreaKind.FamousCity,
                             Level = 6,
                         }
                     );

@@ -40,7 +40,7 @@ public sealed class PassageTests
                     {
                         X = x,
                         Y = y,
-                        Kind = (int)AreaKind.Capital,
+                        Kind = (int)AreaKind.FamousCity,
                         Level = 6,
                         Name = "Foxhole",
                     }

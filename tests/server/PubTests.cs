@@ -378,7 +378,7 @@ public sealed class PubTests
     [Fact]
     public async Task Letters_of_region_and_alliance_come_with_a_city_and_go_with_it()
     {
-        var city = new Landmark(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
+        var city = new Landmark(1803, 315, AreaKind.FamousCity, 6, "CityHead1#CityTail1");
         await using var server = new LocalServer(
             new()
             {

@@ -9,6 +9,9 @@ public partial class Area
     /// <summary>The id of the province to which the area belongs.</summary>
     public ushort parent;
 
+    /// <summary>The id of the region to which the area belongs.</summary>
+    public int regionID;
+
     public IntVector2 center;
 
     /// <summary>The ids of the neighbouring areas.</summary>
@@ -19,15 +22,12 @@ public partial class Area
     /// <summary>The ground of the area.</summary>
     public LayerSetting.TypeEnum layer;
 
-    /// <summary>The id of the region to which the area belongs.</summary>
-    public int regionID;
-
     /// <summary>Not in use: the region to which the area belongs.</summary>
     public RegionType? regClass;
 
     /// <summary>
-    /// The province to which the area belongs. Only set once the player has been asked to choose a province, otherwise
-    /// null.
+    /// The province to which the area belongs. Null for bridges and ports, and until the player has been asked to
+    /// choose a province.
     /// </summary>
     public SubRegionType? subRegClass;
 
@@ -52,7 +52,7 @@ public partial class Area
     /// </summary>
     public bool linkOcean;
 
-    /// <summary>Not in use: whether marches can always pass the area.</summary>
+    /// <summary>Whether marches can always pass the area. No area has this yet.</summary>
     public bool forceLink;
 
     /// <summary>How marches can use the area: the flags link, linkOcean and forceLink in one value.</summary>

@@ -5,7 +5,7 @@ public enum AreaType
 {
     None,
 
-    // Cities, from the smallest to the largest.
+    // Ordinary cities, from the smallest to the largest. No area has the types A and B yet.
     C_0,
     C_1,
     C_2,
@@ -13,6 +13,8 @@ public enum AreaType
     C_4,
     A,
     B,
+
+    /// <summary>A famous city.</summary>
     S,
 
     /// <summary>A wonder.</summary>

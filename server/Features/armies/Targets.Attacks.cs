@@ -107,7 +107,7 @@ public static partial class Targets
     /// </summary>
     public static string? FindLastingObstacle(LocalServer server, Player player, MapCity city)
     {
-        if (!FamousCities.IsFamousCity(city.Kind))
+        if (city.Kind != AreaKind.FamousCity)
             return null;
         if (OldNations.IsClosedTo(server, player, server.Places.AreaAt(city.X, city.Y).Province))
             return MarchRefusals.ForNewcomers;

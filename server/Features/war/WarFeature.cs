@@ -36,7 +36,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     /// <param name="own">The player's alliance.</param>
     Target? FindTarget(Player player, Alliance own, int x, int y) =>
         Cities.At(server, x, y) is { } city
-        && FamousCities.IsFamousCity(city.Kind)
+        && city.Kind == AreaKind.FamousCity
         && Wars.HolderAt(server, x, y) is { } holder
         && holder != own
         && Targets.FindLastingObstacle(server, player, city) is null

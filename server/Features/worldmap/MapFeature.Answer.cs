@@ -191,7 +191,7 @@ partial class MapFeature
                 var x = city.X;
                 var y = city.Y;
                 if (
-                    FamousCities.IsFamousCity(city.Kind)
+                    city.Kind == AreaKind.FamousCity
                     && OldNations.IsClosedTo(server, session.Me, server.Places.AreaAt(x, y).Province)
                 )
                     protectedCities.Add(new() { Tile = Tile(x, y) });

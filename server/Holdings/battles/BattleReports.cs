@@ -66,7 +66,7 @@ public static partial class BattleReports
         if (
             prize.IsCity
             && prize.AttackResult != AttackResult.BATTLE_REPORT_IGNORE_OCCUPY
-            && FamousCities.IsFamousCity((int)prize.PlaceType)
+            && prize.PlaceType == CityType.CONF_CITY_TYPE_S
         )
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)

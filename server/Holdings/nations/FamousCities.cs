@@ -15,18 +15,17 @@ public static class FamousCities
     /// <summary>The largest amount of each resource that a famous city can store.</summary>
     public const long Stores = 500_000;
 
-    public static bool IsFamousCity(int kind) => kind == AreaKind.Capital;
-
     /// <summary>
     /// Returns whether a place of this kind is a bridge or a port. Alliances take and guard these like famous cities,
     /// but they bring nothing and have no levels.
     /// </summary>
     public static bool IsCrossing(int kind) => kind is AreaKind.Bridge or AreaKind.Port;
 
-    public static bool IsForAlliances(int kind) => IsFamousCity(kind) || IsCrossing(kind) || AreaKind.IsWonder(kind);
+    public static bool IsForAlliances(int kind) =>
+        kind == AreaKind.FamousCity || IsCrossing(kind) || AreaKind.IsWonder(kind);
 
     public static IReadOnlyList<CityRow> Of(Alliance alliance) =>
-        [.. PlacesOf(alliance).Where(static place => IsFamousCity(place.Kind))];
+        [.. PlacesOf(alliance).Where(static place => place.Kind == AreaKind.FamousCity)];
 
     public static IReadOnlyList<CityRow> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
 
@@ -135,7 +134,7 @@ public static class FamousCities
         if (loser is null)
             return;
         server.Rules.FamousCityLost(loser, alliance, city, now + Cities.ProtectionSeconds);
-        if (IsFamousCity(city.Kind))
+        if (city.Kind == AreaKind.FamousCity)
             Nations.CityLost(server, loser, alliance);
     }
 
@@ -269,5 +268,5 @@ public static class FamousCities
             : UpgradesOf(city.Kind)
                 .Where(upgrade => upgrade.UpgradeLvl <= city.Level)
                 .Select(static upgrade => upgrade.AddBuff)
-                .Prepend(IsFamousCity(city.Kind) ? AreaRowOf(server, city)?.OccupyBuffID ?? "" : "");
+                .Prepend(city.Kind == AreaKind.FamousCity ? AreaRowOf(server, city)?.OccupyBuffID ?? "" : "");
 }

@@ -185,7 +185,7 @@ static class RealmTables
             var name = lastNames[province] % (CityHeads * CityTails);
             var (x, y) = realm.CentreOf(area);
             var kind = realm.KindOf(area);
-            var isCapital = kind == AreaKind.Capital;
+            var isCapital = kind == AreaKind.FamousCity;
             yield return Row(
                 ("ID", area),
                 ("X", x),
