@@ -59,7 +59,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     /// Calls <paramref name="onChange"/> with the new number of alliance orders whenever members donate or spend some.
     /// </summary>
     protected void FollowAllianceOrders(Action<int> onChange) =>
-        Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
+        Receive<HuntsAndOrders>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
             onChange(counts.Orders)
         );
 

@@ -14,6 +14,7 @@ public sealed class LoginSceneService : BaseService
             .RequestServerState(static () => Helper.GUI?.GetPanel<LoginPanel>()?.UpdateServerState());
         ConfigUpdater.RefreshNotices(ShowChangedNotices);
         API.Scene.GoBackLogin();
+        // Another player may log in, so forget which talent books the last one chose to see.
         API.Setting.ShowTalentLearnStyle = 0;
     }
 

@@ -5,7 +5,7 @@ public enum WarKind
 {
     None,
 
-    /// <summary>The fight for a single city. This server has no such fights.</summary>
+    /// <summary>Not in use: the fight for a single city. The server has no such fights.</summary>
     SingleCity,
 
     /// <summary>A war that one alliance has declared on another.</summary>

@@ -133,8 +133,11 @@ public sealed record NationShopGood : IMessageValues
     public required int Most { get; init; }
 }
 
-/// <summary>How many treasure hunts the alliance has had, and how many alliance orders it has left.</summary>
-public sealed record TreasureHuntCounts : IMessageValues
+/// <summary>
+/// How many alliance orders the alliance has, and how many treasure hunts it has had. The server sends this whenever
+/// the number of orders changes, and when the player enters the game.
+/// </summary>
+public sealed record HuntsAndOrders : IMessageValues
 {
     // The number of hunts today, and this week.
     public required int Today { get; init; }

@@ -6,7 +6,7 @@ public enum PayType
     /// <summary>Silver, one of the game's currencies.</summary>
     Diamond = 1,
 
-    /// <summary>Passes for a month or a quarter.</summary>
+    /// <summary>Cards that are valid for a month or a quarter, see <see cref="PayCards"/>.</summary>
     Card = 2,
 
     /// <summary>Savings plans, which pay out day by day.</summary>

@@ -4,7 +4,10 @@ namespace Server;
 
 // The rows of tables in content/tables/ruins. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The provinces in which players can fight for ruins, by era.</summary>
+/// <summary>
+/// The provinces in which players can fight for ruins, by era. The table EraRegion_2 has the same ones in another
+/// order.
+/// </summary>
 [Table("EraRegion")]
 public sealed class EraRegionConfig : PlainRow
 {

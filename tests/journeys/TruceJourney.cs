@@ -1,5 +1,5 @@
-/// <summary>Beaten players are protected for a while, and are warned before they give up that protection.</summary>
-public sealed class PeaceJourney : ServerJourney
+/// <summary>Truces of cities, and the protection of beaten players, which they lose if they attack.</summary>
+public sealed class TruceJourney : ServerJourney
 {
     [Fact]
     public void A_protected_player_is_asked_before_attacking_another_lords_field()
@@ -37,7 +37,7 @@ public sealed class PeaceJourney : ServerJourney
     }
 
     [Fact]
-    public void The_card_of_a_city_tells_when_its_peace_ends_and_when_the_next_can_begin()
+    public void The_card_of_a_city_tells_when_its_truce_ends_and_when_the_next_can_begin()
     {
         var beginTruce = Driver.CommandButton(TileCommand.Truce);
         BeginNewRole();

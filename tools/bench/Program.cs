@@ -12,6 +12,7 @@ var benchmarks = typeof(Benchmark)
     .OrderBy(b => b.Name)
     .ToArray();
 
+// OwnProcess starts this program in this way, and reads the printed result.
 if (args is ["--alone", var alone, .. var part])
 {
     var chosen = benchmarks.First(b => b.Name == alone);

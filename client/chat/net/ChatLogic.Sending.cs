@@ -17,7 +17,7 @@ public sealed partial class ChatLogic
             return Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline"); // "You are no longer in this channel."
         if (!Begin(new(content, channel)))
             return false;
-        // Messages to the realm can cost something. Players with a monthly pass pay the same, but only when the chat
+        // Messages to the realm can cost something. Players with a monthly card pay the same, but only when the chat
         // server gets the message.
         if (channel == ChatTypeData.CHATROOMTYPE_WORLD && !API.Role.HasMonthCard)
             Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);

@@ -160,7 +160,7 @@ public sealed partial class ChatPanel : IPanel
     }
 
     /// <summary>
-    /// Shows how many messages the player has sent today and how many they may send. With a monthly pass it shows
+    /// Shows how many messages the player has sent today and how many they may send. With a monthly card it shows
     /// nothing, although the limits and the price are the same.
     /// </summary>
     public void SetWorldCount(string content) => mWorldCount.text = API.Role.HasMonthCard ? "" : content;

@@ -48,9 +48,11 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     [Child("RankButton")]
     CButton mBtnRank = null!;
 
+    /// <summary>The button for red packets. In the layout, a RedSetter shows it while there are any to open.</summary>
     [Child("BtnRedPacket")]
     CButton mBtnRedPacket = null!;
 
+    /// <summary>An alternative picture for the button, which the present layout hides.</summary>
     [Child("BtnRedPacket/Img")]
     CRawImage mRedPacketImage = null!;
 

@@ -15,8 +15,9 @@ static class FittingList
         list.Transform.Parent!.Owner.SetActive(rows.Count > 0);
         if (rows.Count > 0 && list.Content?.Owner.Get<GridGroup>() is { } grid)
         {
-            var columns = Math.Min(rows.Count, grid.Count);
-            var lines = (float)((rows.Count + grid.Count - 1) / grid.Count);
+            var maxColumns = grid.Count;
+            var columns = Math.Min(rows.Count, maxColumns);
+            var lines = (float)((rows.Count + maxColumns - 1) / maxColumns);
             if (lines > MaxLines)
                 lines = MaxLines + PartOfNextLine;
             list.Box.Size =

@@ -7,6 +7,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
     /// <summary>Raised with the kind of hunt that was clicked.</summary>
     public const int Hunt = 1001;
 
+    // Values of GuildFindTreInfo.ConditionType.
     const int AllCities = 0;
     const int CitiesOfNewLand = 1;
 
@@ -83,7 +84,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         Refresh();
     }
 
-    public void OnCountChange(TreasureHuntCounts counts)
+    public void OnCountChange(HuntsAndOrders counts)
     {
         todayNum = counts.Today;
         weekNum = counts.Week;

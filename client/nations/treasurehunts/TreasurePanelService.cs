@@ -23,7 +23,7 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
         Receive<TreasureHuntState>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA, state =>
             Shown?.OnTreasureData(state)
         );
-        Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
+        Receive<HuntsAndOrders>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
             Shown?.OnCountChange(counts)
         );
         // The alliance can win or lose cities at any time, and a new day or week resets the numbers.

@@ -159,12 +159,13 @@ public sealed partial class RolePropertyManager
     public bool HasRebate => Int(RechargeFlag) == 0;
 
     /// <summary>
-    /// The last day on which the month card is valid, in days since 30 December 1899; 0 if the player never had one.
+    /// The last day on which the monthly card is valid, in days since 30 December 1899; 0 if the player never had one.
     /// </summary>
     public double MonthCardEndDate => Double(MONTHCARDENDDATE);
 
     /// <summary>
-    /// The last day on which the quarter card is valid, in days since 30 December 1899; 0 if the player never had one.
+    /// The last day on which the quarterly card is valid, in days since 30 December 1899; 0 if the player never had
+    /// one.
     /// </summary>
     public double QuarterCardEndDate => Double(QUARTERCARDENDDATE);
 

@@ -9,7 +9,7 @@ public sealed class OnTile : Component
     Canvas? canvas;
     Vector3 position;
     Action? onSettled;
-    Action? lastOnSettled;
+    bool mustCallOnSettled;
     int shownBars;
 
     /// <summary>The ring that lies on the ground around the tile, and grows as the camera comes nearer.</summary>
@@ -19,13 +19,13 @@ public sealed class OnTile : Component
     public Vector3 RingScale { get; set; }
 
     /// <summary>Sets the place on the map at which the part stays.</summary>
-    /// <param name="onMapStopped">Called when the map has stopped moving, as with <see cref="SetOnSettled"/>.</param>
-    public void Init(Vector3 position, Canvas? canvas, Action? onMapStopped = null)
+    /// <param name="onSettled">Called when the map has stopped moving, as with <see cref="SetOnSettled"/>.</param>
+    public void Init(Vector3 position, Canvas? canvas, Action? onSettled = null)
     {
         this.position = position;
         this.canvas = canvas;
-        if (onMapStopped is not null)
-            SetOnSettled(onMapStopped);
+        if (onSettled is not null)
+            SetOnSettled(onSettled);
         shownBars = Bar.ShownCount;
         PlaceOnTile();
     }
@@ -34,22 +34,21 @@ public sealed class OnTile : Component
     /// Sets what to call once the map has stopped moving. It is called again when a bar on the main screen appears or
     /// disappears, for example during an attack.
     /// </summary>
-    public void SetOnSettled(Action onMapStopped)
+    public void SetOnSettled(Action onSettled)
     {
-        onSettled = onMapStopped;
-        lastOnSettled = onMapStopped;
+        this.onSettled = onSettled;
+        mustCallOnSettled = true;
     }
 
     protected override void WhenLate()
     {
         PlaceOnTile();
-        if (Bar.ShownCount != shownBars)
-            onSettled ??= lastOnSettled;
+        mustCallOnSettled |= Bar.ShownCount != shownBars;
         shownBars = Bar.ShownCount;
-        if (onSettled is not { } action || WorldMapManager.Instance?.TileMap?.IsMoving() != false)
+        if (!mustCallOnSettled || WorldMapManager.Instance?.TileMap?.IsMoving() != false)
             return;
-        onSettled = null;
-        action();
+        mustCallOnSettled = false;
+        onSettled?.Invoke();
     }
 
     void PlaceOnTile()
@@ -63,8 +62,8 @@ public sealed class OnTile : Component
         SceneSign.Place(box, canvas, position, camera, default, important: false);
         if (Ring is null)
             return;
-        var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
+        var canvasScale = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
         var unitWidth = camera.ToScreen(position + Vector3.UnitX).X - camera.ToScreen(position).X;
-        Ring.LocalScale = RingScale * (unitWidth / unit / DefaultUnitWidth);
+        Ring.LocalScale = RingScale * (unitWidth / canvasScale / DefaultUnitWidth);
     }
 }

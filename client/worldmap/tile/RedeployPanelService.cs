@@ -48,7 +48,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
         Receive<ReleaseChoice>(MapAnswers.SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY, choice =>
             Shown?.OnReleaseChoice(choice)
         );
-        Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
+        Receive<HuntsAndOrders>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
             Shown?.OnOrders(counts.Orders)
         );
         Receive(MapAnswers.SC_SUB_MSG_INIT_AVOID_WAR, () => OnTruce(hasBegun: true));

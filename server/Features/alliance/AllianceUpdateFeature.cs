@@ -99,7 +99,7 @@ sealed class AllianceUpdateFeature(LocalServer server) : IFeature
         var (today, week) = AllianceHuntFeature.CountsOf(alliance, server.Clock);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE,
-            new TreasureHuntCounts
+            new HuntsAndOrders
             {
                 Today = today,
                 Week = week,

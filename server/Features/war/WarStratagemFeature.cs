@@ -11,9 +11,9 @@ sealed class WarStratagemFeature(LocalServer server) : IFeature
         router.NeedsRight(
             EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,
             "declarwar_error_01", // "Your office in the alliance doesn't allow you to declare war."
-            StratagemOrders.UseToAttack,
-            StratagemOrders.UseToDefend
+            StratagemOrders.UseToAttack
         );
+        router.NeedsRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, StratagemOrders.UseToDefend);
         router.On<UseStratagem>(StratagemOrders.UseToAttack, OnUseToAttack);
         router.On<UseStratagem>(StratagemOrders.UseToDefend, OnUseToDefend);
         router.On<MapPoint>(StratagemOrders.Ask, SendStratagems);

@@ -49,9 +49,7 @@ public static class Eras
 
     static int RuinsTable => GameTables.Setting("OrdovanStatus");
 
-    /// <summary>
-    /// Returns the row with the provinces where the ruins are in the current era, or null if there are none.
-    /// </summary>
-    public static PlainRow? Ruins(GameWorld world) =>
-        GameTables.Get(RuinsTable > 1 ? "EraRegion_2" : "EraRegion").Find("Era", Now(world));
+    /// <summary>Returns the provinces where the ruins are in the current era.</summary>
+    public static string[] ProvincesOfRuins(GameWorld world) =>
+        GameTables.Get(RuinsTable > 1 ? "EraRegion_2" : "EraRegion").Find("Era", Now(world))?.List("Region") ?? [];
 }

@@ -18,8 +18,7 @@ public static class Ruins
     /// Returns whether a place belongs to the ruins of the present era, which include those of earlier ones.
     /// </summary>
     public static bool Contains(LocalServer server, int x, int y) =>
-        Eras.Ruins(server.World) is { } row
-        && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
+        Eras.ProvincesOfRuins(server.World).Contains(server.Places.AreaAt(x, y).Province.ToString());
 
     /// <summary>
     /// Returns whether a player's city can move to this place: it must be an empty town in the ruins.

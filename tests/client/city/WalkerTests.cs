@@ -45,9 +45,9 @@ public sealed class WalkerTests : GameTest
     {
         var home = new Vector3(0, 0, 0);
         var walker = Walker(
-            new(home, 1, BehaviorType.Forward, 2, 0),
-            new(new(1, 0, 0), 2, BehaviorType.Forward, 3, 0),
-            new(new(1, 1, 0), 3, BehaviorType.Back, -1, 1)
+            new(home, PointID: 1, BehaviorType.Forward, NextPointID: 2, StayTime: 0),
+            new(new(1, 0, 0), PointID: 2, BehaviorType.Forward, NextPointID: 3, StayTime: 0),
+            new(new(1, 1, 0), PointID: 3, BehaviorType.Back, NextPointID: -1, StayTime: 1)
         );
         // The speed is half a unit per second, so each leg takes two seconds.
         Steps(66);
@@ -63,7 +63,10 @@ public sealed class WalkerTests : GameTest
     [Fact]
     public void A_tapped_walker_stops_and_then_continues_its_path()
     {
-        var walker = Walker(new(default, 1, BehaviorType.Forward, 2, 0), new(new(4, 0, 0), 2, BehaviorType.End, -1, 0));
+        var walker = Walker(
+            new(default, PointID: 1, BehaviorType.Forward, NextPointID: 2, StayTime: 0),
+            new(new(4, 0, 0), PointID: 2, BehaviorType.End, NextPointID: -1, StayTime: 0)
+        );
         var rules = new NpcAIHelper();
         rules.Init([walker]);
         Steps(60);

@@ -6,6 +6,8 @@ namespace ClientTests.Net;
 
 public class QuickLZTests : ClientTest
 {
+    const int HeaderLength = 9;
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
@@ -24,10 +26,10 @@ public class QuickLZTests : ClientTest
         {
             var block = Packed.Repeated(i % 2 == 0 ? 1 : 3);
             for (var changes = 0; changes < 3; changes++)
-                block[random.Next(9, block.Length)] = (byte)random.Next(256);
+                block[random.Next(HeaderLength, block.Length)] = (byte)random.Next(256);
             try
             {
-                QuickLZ.decompress(block.AsSpan(0, random.Next(10, block.Length + 1)), new byte[30]);
+                QuickLZ.decompress(block.AsSpan(0, random.Next(HeaderLength + 1, block.Length + 1)), new byte[30]);
             }
             catch (InvalidDataException)
             {

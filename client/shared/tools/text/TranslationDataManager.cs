@@ -16,7 +16,7 @@ public static class TranslationDataManager
         TranslatedFailure,
         TranslatedSuccess,
 
-        /// <summary>The player has used up the free translations of the day, and has no month card.</summary>
+        /// <summary>The player has used up the free translations of the day, and has no monthly card.</summary>
         TranslationCountLimit,
 
         /// <summary>The translation service is down for maintenance.</summary>
@@ -29,7 +29,7 @@ public static class TranslationDataManager
     /// <summary>The seconds after which a translation that hasn't arrived counts as failed.</summary>
     const int FailureSecond = 15;
 
-    /// <summary>How many texts a player without a month card can have translated each day.</summary>
+    /// <summary>How many texts a player without a monthly card can have translated each day.</summary>
     const int FreeTranslations = 100;
     const float CheckSeconds = 0.5f;
 

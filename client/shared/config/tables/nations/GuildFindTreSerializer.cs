@@ -39,7 +39,8 @@ public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
     public int SCiytCount { get; } = Int(row, "@SCiytCount");
 
     /// <summary>
-    /// The famous cities that count, for example only those in new land. The table has no such column.
+    /// Which famous cities count: 0 for all, 1 for those in new land, another number for the rest. The table has no
+    /// such column, so all count.
     /// </summary>
     public int ConditionType { get; } = Int(row, "@CondType");
 

@@ -41,6 +41,7 @@ public sealed partial class AtlasManager : Singleton<AtlasManager>
 
     // ---------- large pictures
 
+    /// <summary>Returns a large picture from the folder of heroes' pictures, or null if it doesn't exist.</summary>
     public TextureAtlas? GetTextureAtlas(string textureName)
     {
         if (string.IsNullOrEmpty(textureName))
@@ -52,7 +53,10 @@ public sealed partial class AtlasManager : Singleton<AtlasManager>
             : null;
     }
 
-    /// <summary>Loads a large picture in the background. The callback gets null if it doesn't exist.</summary>
+    /// <summary>
+    /// Loads a picture like <see cref="GetTextureAtlas"/>, but in the background. The callback gets null if it doesn't
+    /// exist.
+    /// </summary>
     public void GetTextureAtlasAsync(
         string AtlasName,
         TextureAtlasLoadedDelegate? textureAtlasLoadCallBack,
