@@ -8,8 +8,8 @@ public sealed partial class ShopPanelService : WindowService<ShopPanel>
     readonly ChargeRecord chargeRecord = new();
 
     /// <summary>
-    /// The remaining time of the player's monthly and quarterly card. Both count as expired until the server has
-    /// answered.
+    /// The days left of the player's monthly and quarterly card, which only the shop shows. Both count as expired until
+    /// the server has answered.
     /// </summary>
     CardTimes cardTimes = new() { Month = noCard, Quarter = noCard };
 

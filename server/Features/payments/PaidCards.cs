@@ -3,9 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>
-/// The cards that players can buy for a month or a quarter. While one is valid, armies can also follow standing orders.
-/// </summary>
+/// <summary>How long the players' cards are valid. <see cref="PayCards"/> lists the benefits of the cards.</summary>
 static class PaidCards
 {
     const int DaysOfYear = 365;
@@ -43,10 +41,7 @@ static class PaidCards
         role.AutoDefendEndDate = Math.Max(role.AutoDefendEndDate, clock.Now) + days * ServerDays.Seconds;
     }
 
-    /// <summary>
-    /// Returns the current date as the properties of the cards store it, in days since 30 December 1899.
-    /// </summary>
-    static double Today(Clock clock) => PayCards.DateAt(clock.Now).Date.ToOADate();
+    static double Today(Clock clock) => PayCards.DayNumberAt(clock.Now);
 
     /// <summary>Returns the days that a card is valid after today, or a negative number if it has expired.</summary>
     /// <param name="endDate">The last day of the card, as the player's property stores it.</param>

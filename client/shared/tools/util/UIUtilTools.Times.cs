@@ -1,13 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
-// Functions that format durations and convert dates to the server's format: the number of days since 30 December 1899.
+// Functions that format durations, and the current date in the server's format.
 public sealed partial class UIUtilTools
 {
-    /// <summary>
-    /// The number of days in a common year before each month. The last number is the length of the year.
-    /// </summary>
-    static readonly int[] MONTH_DAYS = [0, 31, 59, 90, 120, 151, 181, 212, 243, 273, 304, 334, 365];
-
     /// <summary>Formats a duration without seconds. Less than a minute is shown as one minute.</summary>
     public string GetTimeContent2(long seconds) =>
         SplitDuration(seconds) switch
@@ -30,33 +25,8 @@ public sealed partial class UIUtilTools
             (_, _, _, var s) => API.Text.GetUIString("TimeType3", s),
         };
 
-    /// <summary>Converts a date and time to the server's format. Returns 0 if they don't exist.</summary>
-    public double date_from_tm(uint year, uint month, uint day, uint hour, uint minute, uint second)
-    {
-        if (month is < 1 or > 12 || year > 9999 || day < 1 || hour > 23 || minute > 59 || second > 59)
-            return 0;
-        var isLeapYear = year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
-        if (day > MONTH_DAYS[month] - MONTH_DAYS[month - 1] + (isLeapYear && month == 2 ? 1 : 0))
-            return 0;
-        const int dayOfYearZero = 693959;
-        var days =
-            year * 365L
-            + year / 4
-            - year / 100
-            + year / 400
-            + MONTH_DAYS[month - 1]
-            + day
-            - dayOfYearZero
-            - (isLeapYear && month <= 2 ? 1 : 0);
-        var part = (hour * 3600 + minute * 60 + second) / (double)ServerDays.Seconds;
-        return days >= 0 ? days + part : days - part;
-    }
-
-    /// <summary>Returns the current date in the server's format, without the time.</summary>
-    public double GetCurrentEncodeDate2() => ToServerDate(UtilTools.ServerDate(GameTime.GetServerTimestamp).Date);
-
-    double ToServerDate(DateTime t) =>
-        date_from_tm((uint)t.Year, (uint)t.Month, (uint)t.Day, (uint)t.Hour, (uint)t.Minute, (uint)t.Second);
+    /// <summary>Returns the current date as a number, like the end dates of the cards.</summary>
+    public double GetCurrentEncodeDate2() => PayCards.DayNumberAt(GameTime.GetServerTimestamp);
 
     static (int Days, int Hours, int Minutes, int Seconds) SplitDuration(long seconds)
     {
