@@ -112,7 +112,8 @@ public sealed class FortJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    WarEffects.LastEffect(Forts.At(Server.World, place.x, place.y)!, WarEffectSource.Fort) is not null
+                    WarEffects.LastEffect(Forts.At(Server.World, place.x, place.y)!, WarEffectSource.WarFort)
+                        is not null
                 ),
             "The effect did not begin"
         );

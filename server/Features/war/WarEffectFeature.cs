@@ -14,13 +14,13 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             BeaconOrders.Choose
         );
         router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, (session, place) =>
-            SendEffect(session, place, WarEffectSource.Fort)
+            SendEffect(session, place, WarEffectSource.WarFort)
         );
         router.On<MapPoint>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, (session, place) =>
             SendEffect(session, place, WarEffectSource.Beacon)
         );
         router.On<StartWarEffect>(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, (session, order) =>
-            OnStart(session, order, WarEffectSource.Fort)
+            OnStart(session, order, WarEffectSource.WarFort)
         );
         router.On<StartWarEffect>(BeaconOrders.Choose, (session, order) =>
             OnStart(session, order, WarEffectSource.Beacon)
@@ -60,7 +60,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the seconds from the start of an effect until the next one can be started.</summary>
-    static int GetCooldown(FortEffect effect) => WarEffects.Find(effect.Kind, effect.Effect)?.CDTime ?? 0;
+    static int GetCooldown(StartedWarEffect effect) => WarEffects.Find(effect.Kind, effect.Effect)?.CDTime ?? 0;
 
     /// <summary>Sends the last effect of a war fort or a beacon, and when the next one can be started.</summary>
     void SendEffect(Session session, MapPoint place, WarEffectSource source)
@@ -73,7 +73,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         var orders = AllianceOf(building).Orders;
         var last = WarEffects.LastEffect(building, source);
         var (effect, startedAt, cooldown) = last is null ? default : (last.Effect, last.Began, GetCooldown(last));
-        if (source == WarEffectSource.Fort)
+        if (source == WarEffectSource.WarFort)
             session.Reply(
                 S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,
                 new WarFortEffect

@@ -6,7 +6,7 @@ namespace Server.Holdings;
 /// <summary>The kinds of buildings that give temporary effects.</summary>
 public enum WarEffectSource
 {
-    Fort = 1,
+    WarFort = 1,
     Beacon = 2,
 }
 
@@ -17,7 +17,7 @@ public enum WarEffectSource
 public static class WarEffects
 {
     public static WarEffectConfig? Find(WarEffectSource source, int effect) =>
-        source == WarEffectSource.Fort
+        source == WarEffectSource.WarFort
             ? GameTables.Get<WarFortEffectConfig>().Find("EffectID", effect)
             : GameTables.Get<BeaconEffectConfig>().Find("EffectID", effect);
 
@@ -25,13 +25,15 @@ public static class WarEffects
         Forts.IsBuilt(building)
         && building.Kind
             == (
-                source == WarEffectSource.Fort ? CityType.CONF_CITY_TYPE_WAR_FORT : CityType.CONF_CITY_TYPE_WAR_WARNNING
+                source == WarEffectSource.WarFort
+                    ? CityType.CONF_CITY_TYPE_WAR_FORT
+                    : CityType.CONF_CITY_TYPE_WAR_WARNNING
             );
 
     /// <summary>
     /// Returns the last effect that was started. It can be over while the building still can't start the next one.
     /// </summary>
-    public static FortEffect? LastEffect(Fort building, WarEffectSource source) =>
+    public static StartedWarEffect? LastEffect(Fort building, WarEffectSource source) =>
         building.Effects.Find(effect => effect.Kind == source);
 
     public static void Begin(Fort building, WarEffectSource source, WarEffectConfig effect, long now)
@@ -52,7 +54,7 @@ public static class WarEffects
     /// Returns by how much the fort in which an army lives improves the army's attack now, in percent.
     /// </summary>
     public static int AttackBonus(Player player, Army army, long now) =>
-        Forts.FortOf(player, army) is { } fort ? Strength(fort, WarEffectSource.Fort, now) : 0;
+        Forts.FortOf(player, army) is { } fort ? Strength(fort, WarEffectSource.WarFort, now) : 0;
 
     /// <summary>
     /// Returns by how much the effects of beacons improve an army's defence at the place where it is, in percent.

@@ -48,9 +48,9 @@ public sealed partial class StoredRelation;
 [Rows("alliance", "requests", "Requests")]
 public sealed partial class JoinRequest;
 
-/// <summary>An effect that the alliance has chosen for the fort or beacon.</summary>
+/// <summary>An effect that the alliance has started on a war fort or a beacon.</summary>
 [Rows("fort", "effects", "Effects")]
-public sealed partial class FortEffect;
+public sealed partial class StartedWarEffect;
 
 /// <summary>A line in the fort's log.</summary>
 [Rows("fort", "log", "Log")]
