@@ -12,19 +12,19 @@ public static class BondRules
     /// <param name="heroOf">Returns the quality and the stars of a hero, or null if the player doesn't have
     /// them.</param>
     /// <param name="color">The quality of the hero whose bond is raised.</param>
-    /// <param name="isNextStar">Whether the level comes right after the one that the bond has now.</param>
+    /// <param name="isNextLevel">Whether the level comes right after the one that the bond has now.</param>
     public static bool IsMet(
         IEnumerable<(string Hero, int Stars)> neededHeroes,
         Func<string, (int Color, int Stars)?> heroOf,
         int color,
-        bool isNextStar
+        bool isNextLevel
     )
     {
         foreach (var (hero, stars) in neededHeroes)
         {
             if (heroOf(hero) is not { } owned)
                 return false;
-            if (owned.Stars < NeededStars(stars, owned.Color, color, isNextStar))
+            if (owned.Stars < NeededStars(stars, owned.Color, color, isNextLevel))
                 return false;
         }
         return true;
@@ -34,6 +34,6 @@ public static class BondRules
     /// Returns the stars that a hero of the bond needs. For the next level, heroes of another quality need none.
     /// </summary>
     /// <param name="heroColor">The quality of the hero who needs the stars.</param>
-    public static int NeededStars(int stars, int heroColor, int color, bool isNextStar) =>
-        isNextStar && heroColor != color ? 0 : stars;
+    public static int NeededStars(int stars, int heroColor, int color, bool isNextLevel) =>
+        isNextLevel && heroColor != color ? 0 : stars;
 }

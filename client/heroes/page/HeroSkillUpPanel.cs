@@ -59,7 +59,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 
     /// <summary>
     /// Whether the player can raise the skill. It must be the skill of their own hero, and the window must not have
-    /// been opened from a preview.
+    /// been opened from the card book, or while a new card was revealed.
     /// </summary>
     bool mCanRaise;
 

@@ -80,6 +80,7 @@ public sealed partial class HeroBondDataService : HeroRecordService
             HeroBondC2S.CS_SUB_BOND_ACTIVATION,
             new ActivateBond
             {
+                // A bond without members can't be activated: the server ignores an order without a hero.
                 Hero = firstLevel.HeroInfo.Count > 0 ? gen.strUID : "",
                 Bond = bondID,
                 Level = bondLv,

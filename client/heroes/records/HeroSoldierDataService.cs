@@ -83,7 +83,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// <summary>
     /// Returns the heroes who can train these soldiers of another hero in place of manuals, and then leave the player.
     /// </summary>
-    public static List<General> FindTeachers(General pupil, int soldiers) =>
+    public static List<General> FindTeachers(General pupil, int levelType) =>
         [
             .. (API.DataService.Running<GeneralInfoService>()?.GetOtherGenerals(pupil) ?? []).Where(hero =>
                 SoldierRules.CanTeach(
@@ -91,7 +91,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
                     pupil.nColor,
                     isFree: !hero.IsLocked && GeneralInfoService.GetDutyText(hero) is null,
                     GetSoldiersOfCard(hero),
-                    soldiers
+                    levelType
                 )
             ),
         ];
@@ -153,12 +153,12 @@ public sealed class HeroSoldierDataService : HeroRecordService
         return true;
     }
 
-    public void AnswerOffer(General hero, int soldiers)
+    public void AnswerOffer(General hero, int levelType)
     {
         offers.Remove(hero.strUID);
         Helper.Net.Send(
             HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK,
-            new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
+            new SoldierOrder { Hero = hero.strUID, LevelType = levelType }
         );
     }
 

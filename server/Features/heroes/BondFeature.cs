@@ -24,7 +24,7 @@ sealed class BondFeature : IFeature
         var nextLevel = (bond?.BondLevel ?? 0) + 1;
         if (order.Level < nextLevel)
             return;
-        if (!BondRules.IsMet(members, FindMember, hero.Color, isNextStar: order.Level == nextLevel))
+        if (!BondRules.IsMet(members, FindMember, hero.Color, isNextLevel: order.Level == nextLevel))
         {
             session.Refuse("HeroBond_Lacking");
             return;

@@ -167,7 +167,7 @@ public sealed partial class Lord
             if (bond.Int("Level") != currentLevel + 1)
                 continue;
             var neededStars = bond.Pairs("HeroInfo").Select(static needed => (needed.Name, (int)needed.Value));
-            if (!BondRules.IsMet(neededStars, QualityAndStars, hero.Int("Color"), isNextStar: true))
+            if (!BondRules.IsMet(neededStars, QualityAndStars, hero.Int("Color"), isNextLevel: true))
                 continue;
             var order = new ActivateBond
             {
