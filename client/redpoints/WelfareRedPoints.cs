@@ -9,10 +9,10 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
 
     public override void Init()
     {
-        Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, month =>
+        Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, list =>
         {
             readyGifts.Clear();
-            month.Gifts.ForEach(gift => SetState(gift.Id, gift.State));
+            list.Gifts.ForEach(gift => SetState(gift.Id, gift.State));
         });
         Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, gift => SetState(gift.Id, gift.State));
         Follow(RolePropertyManager.LOGIN_DAYS, LoginActivityPart.RequestGifts);

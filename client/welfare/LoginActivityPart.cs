@@ -38,10 +38,10 @@ public sealed partial class LoginActivityPart(SceneObject go) : ISubUI(go)
     public static void RequestGifts() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
 
     /// <summary>Shows the daily login gifts, as the server has sent them.</summary>
-    void OnGifts(DailyGifts month)
+    void OnGifts(DailyGifts list)
     {
         gifts = [];
-        foreach (var gift in month.Gifts)
+        foreach (var gift in list.Gifts)
             if (
                 Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(gift.Id) is { } row
                 && !gifts.Exists(item => item.ClientActivityID == row.ID)
@@ -49,7 +49,7 @@ public sealed partial class LoginActivityPart(SceneObject go) : ISubUI(go)
                 // "Day {0}"
                 gifts.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, gift.State));
         // "Welcome gift of day {0}"
-        mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", LoginGifts.NumberOf(month.Logins, gifts.Count));
+        mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", LoginGifts.NumberOf(list.Logins, gifts.Count));
         ShowGifts();
     }
 

@@ -29,6 +29,7 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
             return;
         player.Role.LoginDay = server.World.Day;
         var days = player.Role.MonthlyLoginCount + 1;
+        // After the last daily gift, the list starts again. Gifts that the player hasn't collected come by mail.
         if (LoginGifts.NumberOf(days, DailyGiftRows.Count) == 1 && days > 1)
         {
             Mails.SendUnclaimed(
