@@ -225,7 +225,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>Sorts the list, and turns the arrow of the column.</summary>
-    /// <param name="bFlag">Whether the order is the usual one, and not reversed.</param>
+    /// <param name="bFlag">Whether the order is the normal one, and not reversed.</param>
     public void SortByType(bool bFlag, eSortType sortType)
     {
         mSortFlag = bFlag;

@@ -1,3 +1,4 @@
+using Common;
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
@@ -9,7 +10,7 @@ using VexaEngine.UI.Extends;
 using Xunit;
 using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 
-/// <summary>Tests of the list of a player's holdings, and of heroes as other players see them.</summary>
+/// <summary>Tests of the list of a player's holdings.</summary>
 public sealed class HoldingsTests : UiTest
 {
     static PlayerResInfoPanel Open()
@@ -30,7 +31,7 @@ public sealed class HoldingsTests : UiTest
                 .Select(static entry => $"{entry.mInfoType}{entry.mLevel}")
         );
 
-    static PlayerGridInfo Land(int x, int type, int level, long abandonTime = 0, int cityType = 0) =>
+    static PlayerGridInfo Land(int x, ResType type, int level, long abandonTime = 0, int cityType = 0) =>
         new()
         {
             mX = (short)x,
@@ -47,16 +48,16 @@ public sealed class HoldingsTests : UiTest
         const long later = soon + 60;
         var panel = Open();
         panel.InitLandData([
-            Land(1, type: 4, level: 3),
-            Land(2, type: 1, level: 5, abandonTime: later),
-            Land(3, type: 7, level: 2, abandonTime: soon),
-            Land(4, type: 20, level: 1),
-            Land(5, type: 0, level: 4),
-            Land(6, type: 1, level: 9, cityType: 1),
+            Land(1, ResType.RESOURCE_TYPE_STONE, level: 3),
+            Land(2, ResType.RESOURCE_TYPE_CROP, level: 5, abandonTime: later),
+            Land(3, ResType.RESOURCE_TYPE_CROP, level: 2, abandonTime: soon),
+            Land(4, ResType.RESOURCE_TYPE_GUILD_MINE, level: 1),
+            Land(5, ResType.RESOURCE_TYPE_LEVEL1, level: 4),
+            Land(6, ResType.RESOURCE_TYPE_CROP, level: 9, cityType: 1),
         ]);
         Assert.Equal("SpecialRes1 Food5 Food2 Stone3 BaseLand4", ShownLand(panel));
         foreach (
-            var (isAscending, column, order) in new (bool, PlayerResInfoPanel.eSortType, string)[]
+            var (isNormalOrder, column, order) in new (bool, PlayerResInfoPanel.eSortType, string)[]
             {
                 (true, PlayerResInfoPanel.eSortType.Level, "Food5 BaseLand4 Stone3 Food2 SpecialRes1"),
                 (false, PlayerResInfoPanel.eSortType.Type, "BaseLand4 Stone3 Food5 Food2 SpecialRes1"),
@@ -64,7 +65,7 @@ public sealed class HoldingsTests : UiTest
             }
         )
         {
-            panel.SortByType(isAscending, column);
+            panel.SortByType(isNormalOrder, column);
             panel.ShowResGridByToggle();
             Assert.Equal(order, ShownLand(panel));
         }
@@ -75,42 +76,10 @@ public sealed class HoldingsTests : UiTest
         API.UIService.Close<PlayerResInfoPanelService>();
         Steps(2);
         panel = Open();
-        panel.InitLandData([Land(1, type: 1, level: 1), Land(2, type: 2, level: 1)]);
+        panel.InitLandData([
+            Land(1, ResType.RESOURCE_TYPE_CROP, level: 1),
+            Land(2, ResType.RESOURCE_TYPE_WOOD, level: 1),
+        ]);
         Assert.Equal("Wood1", ShownLand(panel));
-    }
-
-    [Theory]
-    [InlineData(3, 2, false, "rrw", "Bert")]
-    [InlineData(5, 5, false, "wwwww", "Bert")]
-    [InlineData(1, 0, true, "w", null)]
-    public void A_portrait_shows_the_heros_stars_and_owner(
-        int stars,
-        int redStars,
-        bool isOwn,
-        string shown,
-        string? owner
-    )
-    {
-        var root = Layouts.Build("PortraitCell", NewCanvas().Transform);
-        new PortraitCell(root).Open(
-            VarStores.Of(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", isOwn))
-        );
-        var all = root.Transform.Find("stars")!;
-        Assert.Equal(
-            shown,
-            string.Concat(
-                Enumerable
-                    .Range(0, all.Count)
-                    .Select(i => all[i].Owner)
-                    .Where(star => star.ActiveSelf)
-                    .Select(star => star.Get<CImage>()!.Color.G < 1 ? 'r' : 'w')
-            )
-        );
-        Assert.Equal(
-            owner,
-            root.Transform.Find("namenode")!.Owner.ActiveSelf
-                ? root.Transform.Find("namenode/roleName")!.Owner.Get<CText>()!.text
-                : null
-        );
     }
 }

@@ -1,7 +1,10 @@
+using Engine;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using VexaEngine.UI.Extends;
 using Xunit;
 
 public class ProfileTests : UiTest
@@ -36,4 +39,39 @@ public class ProfileTests : UiTest
     [InlineData("ninechars\U0001F600", "ninechars")]
     public void A_name_that_is_too_long_is_cut(string typed, string kept) =>
         Assert.Equal(kept, API.UITools.CutToLength(typed, 10));
+
+    [Theory]
+    [InlineData(3, 2, false, "rrw", "Bert")]
+    [InlineData(5, 5, false, "wwwww", "Bert")]
+    [InlineData(1, 0, true, "w", null)]
+    public void A_portrait_shows_the_heros_stars_and_owner(
+        int stars,
+        int redStars,
+        bool isOwn,
+        string shown,
+        string? owner
+    )
+    {
+        var root = Layouts.Build("PortraitCell", NewCanvas().Transform);
+        new PortraitCell(root).Open(
+            VarStores.Of(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", isOwn))
+        );
+        var all = root.Transform.Find("stars")!;
+        Assert.Equal(
+            shown,
+            string.Concat(
+                Enumerable
+                    .Range(0, all.Count)
+                    .Select(i => all[i].Owner)
+                    .Where(star => star.ActiveSelf)
+                    .Select(star => star.Get<CImage>()!.Color.G < 1 ? 'r' : 'w')
+            )
+        );
+        Assert.Equal(
+            owner,
+            root.Transform.Find("namenode")!.Owner.ActiveSelf
+                ? root.Transform.Find("namenode/roleName")!.Owner.Get<CText>()!.text
+                : null
+        );
+    }
 }
