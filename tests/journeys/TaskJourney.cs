@@ -4,12 +4,6 @@ using Ordovan.GameLogic.Xml.Serializer;
 public sealed class TaskJourney : ServerJourney
 {
     const int First = 1003;
-
-    const int Meadow = 1012;
-    const int RegionTask = 12;
-    const int Errand = 150;
-    const int Letter = 7011;
-    const int Addressee = 4;
     const string Tip = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
 
     static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
@@ -21,7 +15,7 @@ public sealed class TaskJourney : ServerJourney
     }
 
     [Fact]
-    public void The_first_task_leads_to_the_castle_and_is_paid()
+    public void Tasks_lead_to_their_places_and_are_paid()
     {
         BeginNewRole();
         Player.Tap(Tip);
@@ -44,14 +38,26 @@ public sealed class TaskJourney : ServerJourney
         Picture("task-next");
         Assert.NotNull(SceneView.Find("TaskPanel/Task/GotoButton"));
         Assert.False(Tasks.GetRedPoint());
+        FollowTaskToLockedLand();
+        FollowErrandToHarbour();
+    }
 
-        // A task on land that is still locked leads to what unlocks it.
-        TaskTypeFactory.Create(RegionTask)!.GoToTask(Tasks.GetTaskMainInfo(Meadow));
+    void FollowTaskToLockedLand()
+    {
+        const int regionTask = 12;
+        const int meadow = 1012;
+        // The task leads to what unlocks the land.
+        TaskTypeFactory.Create(regionTask)!.GoToTask(Tasks.GetTaskMainInfo(meadow));
         Player.Until("UnLockRegionPanel");
+    }
 
-        // An errand leads to the harbour that it names.
-        TaskTypeFactory.Create(Errand)!.GoToTask(Tasks.GetTaskMainInfo(Letter));
-        var harbour = Tables.Get<DTradeHouseBaseDataSer>()!.GetByTradeID(Addressee)!;
+    void FollowErrandToHarbour()
+    {
+        const int errand = 150;
+        const int letter = 7011;
+        const int addressee = 4;
+        TaskTypeFactory.Create(errand)!.GoToTask(Tasks.GetTaskMainInfo(letter));
+        var harbour = Tables.Get<DTradeHouseBaseDataSer>()!.GetByTradeID(addressee)!;
         Player.Until(
             () => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})",
             "The errand did not lead to its harbour"
@@ -64,6 +70,7 @@ public sealed class TaskJourney : ServerJourney
     {
         const int fieldTask = 5002;
         const int nextFieldTask = 5006;
+        const int level = 1;
         BeginNewRole();
         Player.Until(Tip);
         TakeRewardByDoubleClick();
@@ -74,7 +81,7 @@ public sealed class TaskJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             for (var i = 0; i < 4; i++)
-                Server.Events.Tell(Anna, global::Server.GameEvent.FieldTaken, "2", 1);
+                Server.Events.Tell(Anna, global::Server.GameEvent.FieldTaken, (int)ResType.RESOURCE_TYPE_WOOD, level);
         });
         Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskKind.Conquest), "Conquered fields do not count");
         Picture("conquest");
