@@ -24,8 +24,12 @@ public abstract class BaseHeadItem : Component
 
     protected CanvasRect? mRoot;
     protected Canvas? mCanvas;
+
+    /// <summary>The object that the sign follows, or null if the sign has a fixed place.</summary>
     protected Transform? mWorldPos;
     protected Camera? mMainCamera;
+
+    /// <summary>The distance of the sign from the object that it follows, or the sign's fixed place.</summary>
     protected Vector3 mOffset;
     CanvasGroup? canvasGroup;
     bool isBound;
@@ -33,6 +37,7 @@ public abstract class BaseHeadItem : Component
     /// <summary>The place in the scene above which the sign is shown.</summary>
     public Vector3 Position => FollowedPosition + mOffset;
 
+    /// <summary>The place inside the sign where numbers start to fly up.</summary>
     public Vector3 RootPosition => mOffset;
     Vector3 FollowedPosition => mWorldPos is { Alive: true } ? mWorldPos.Position : Vector3.Zero;
 

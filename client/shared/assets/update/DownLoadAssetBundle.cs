@@ -26,7 +26,7 @@ public sealed class DownLoadAssetBundle : Component
     /// <summary>The maximum time to wait for a running update when this object is destroyed, in milliseconds.</summary>
     const int MaxWaitAtEnd = 2000;
 
-    /// <summary>The lock for all fields that the threads of the update library write.</summary>
+    /// <summary>The lock for the reports and sizes below, which the update library's threads write.</summary>
     readonly Lock gate = new();
 
     uint? mResult;
@@ -130,7 +130,12 @@ public sealed class DownLoadAssetBundle : Component
             if (answer.Due < 0)
                 Report(QueryFailed);
             else if (answer.Due == 1)
-                UpdateCallBackEvent?.Invoke(isUpdate: true, mTotalDownSize, isExtract: false);
+            {
+                float size;
+                lock (gate)
+                    size = mTotalDownSize;
+                UpdateCallBackEvent?.Invoke(isUpdate: true, size, isExtract: false);
+            }
         }
         RaiseProgressEvents();
     }

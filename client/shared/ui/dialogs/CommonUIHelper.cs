@@ -80,7 +80,10 @@ public sealed partial class CommonUIHelper
         return true;
     }
 
-    /// <summary>The services that <see cref="Reset"/> stops and <see cref="Close"/> closes.</summary>
+    /// <summary>
+    /// The services that <see cref="Reset"/> stops and <see cref="Close"/> closes. <see cref="WorldSceneUI"/> isn't one
+    /// of them, because the world map clears it itself.
+    /// </summary>
     static readonly Type[] ownServices =
     [
         typeof(SystemBroadCastPanelService),
