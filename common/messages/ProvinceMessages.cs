@@ -104,13 +104,17 @@ public enum ChooseProvinceResult
     CREATE_ROLE_FAILED_PROTECT,
 }
 
-/// <summary>How much room a province has for players who want to settle.</summary>
+/// <summary>
+/// How much room a province has for players who want to settle. From Full to Free, a higher number means more room.
+/// </summary>
 public enum ProvinceRoom
 {
     Full = 0,
 
     /// <summary>The province is busy, but has some room.</summary>
     Busy = 1,
+
+    /// <summary>The province has much room. The client recommends it to new players.</summary>
     Free = 2,
 
     /// <summary>The province is closed: players can't settle there.</summary>
@@ -119,5 +123,5 @@ public enum ProvinceRoom
 
 public static class ProvinceRoomExtensions
 {
-    public static bool IsOpen(this ProvinceRoom room) => room is ProvinceRoom.Busy or ProvinceRoom.Free;
+    public static bool HasPlace(this ProvinceRoom room) => room is ProvinceRoom.Busy or ProvinceRoom.Free;
 }

@@ -46,7 +46,7 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
     public bool IsSheltered { get; init; }
 
     /// <summary>Whether the famous city of the province has no holder.</summary>
-    public bool IsGreatCityFree { get; init; }
+    public bool IsFamousCityFree { get; init; }
 
     /// <summary>
     /// Whether the player's alliance holds the province's famous city, or has bought passage from its holder.
@@ -82,7 +82,7 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
     {
         get
         {
-            if (IsGreatCityFree)
+            if (IsFamousCityFree)
                 return !IsBesideGreatCity;
             var isOpenToOthers = IsSheltered || Holder is LandHolder.Nobody or LandHolder.OwnSide;
             return isOpenToOthers && (IsHeldOrBought || HasAllianceBase && !IsBesideGreatCity);

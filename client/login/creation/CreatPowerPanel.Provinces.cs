@@ -39,7 +39,9 @@ public sealed partial class CreatPowerPanel
         mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info) != ProvinceRoom.Closed;
 
     bool CanSettle(int province) =>
-        mProvincePosDic.TryGetValue(province, out var info) && RoomIn(info).IsOpen() && Map.IsNormalProvince(province);
+        mProvincePosDic.TryGetValue(province, out var info)
+        && RoomIn(info).HasPlace()
+        && Map.IsNormalProvince(province);
 
     /// <summary>Creates the map of the provinces, with the room that each still has for new players.</summary>
     public void GetProvinceState(ProvinceRooms list)

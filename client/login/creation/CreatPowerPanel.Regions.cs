@@ -52,7 +52,7 @@ public sealed partial class CreatPowerPanel
         mRegionData.TryGetValue(region, out var recommendedProvinces);
         mOpenRegionData.TryGetValue(region, out var openProvinces);
         mRegionData[region] = recommendedProvinces + (room == ProvinceRoom.Free ? change : 0);
-        mOpenRegionData[region] = openProvinces + (room.IsOpen() ? change : 0);
+        mOpenRegionData[region] = openProvinces + (room.HasPlace() ? change : 0);
     }
 
     void ShowBestRegion()
@@ -173,7 +173,9 @@ public sealed partial class CreatPowerPanel
     void FoundCityInRegion()
     {
         var bestProvince = mProvincePosDic
-            .Values.Where(province => Realm.RegionOf(province.ProvinceID) == CurrentRegion && RoomIn(province).IsOpen())
+            .Values.Where(province =>
+                Realm.RegionOf(province.ProvinceID) == CurrentRegion && RoomIn(province).HasPlace()
+            )
             .MaxBy(static province => province.mShowState);
         if (bestProvince is not null)
             Raise(SEND_PROVINCE_CHOOSE_REQUEST, bestProvince.ProvinceID, mCreateSceneType);

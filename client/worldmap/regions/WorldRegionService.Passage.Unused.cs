@@ -5,7 +5,7 @@ public sealed partial class WorldRegionService
 {
     HashSet<int> mProvinceListWithFamous => heldOrBoughtProvinces;
     HashSet<int> mProvinListWithAllianceBase => provincesWithBase;
-    public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord => freeGreatCities;
+    public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord => freeProvinces;
 
     public bool bGoTchrough(int x, int y) => CanPass(x, y);
 

@@ -15,7 +15,7 @@ public sealed partial class WorldRegionService
     /// <summary>
     /// Provinces that everybody can pass, because nobody holds their famous city. Null until the map has been shown.
     /// </summary>
-    UnoccupyFamousCityRecord? freeGreatCities;
+    UnoccupyFamousCityRecord? freeProvinces;
 
     static AncientCountrySerializer? mAcSer => Tables.Get<AncientCountrySerializer>();
 
@@ -31,7 +31,7 @@ public sealed partial class WorldRegionService
     public bool NeedsPassage(int areaID) =>
         GetArea(areaID) is { } area
         && !IsOpenToAll(area.parent)
-        && freeGreatCities?.Contains(area.parent) != true
+        && freeProvinces?.Contains(area.parent) != true
         && !heldOrBoughtProvinces.Contains(area.parent);
 
     /// <summary>
@@ -74,7 +74,7 @@ public sealed partial class WorldRegionService
         {
             IsBesideGreatCity = AreaKind.IsGreat((byte)GetAreaForRights(area).type),
             IsSheltered = LandTypes.AreSheltered(land),
-            IsGreatCityFree = allowUnoccupied && freeGreatCities?.Contains(area.parent) == true,
+            IsFamousCityFree = allowUnoccupied && freeProvinces?.Contains(area.parent) == true,
             IsHeldOrBought = heldOrBoughtProvinces.Contains(area.parent),
             HasAllianceBase = provincesWithBase.Contains(area.parent),
         };
@@ -164,10 +164,10 @@ public sealed partial class WorldRegionService
         Helper.Net.Send(MarchOrders.CS_MSG_GUILD_PASS_INFO);
         if (API.Role.GuildName.Length > 0)
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, new WideText(API.Role.GuildName));
-        if (freeGreatCities is null)
+        if (freeProvinces is null)
         {
-            freeGreatCities = new();
-            freeGreatCities.RegistCallback(
+            freeProvinces = new();
+            freeProvinces.RegistCallback(
                 (_, _, city, _) =>
                 {
                     if (city is not null)
@@ -175,7 +175,7 @@ public sealed partial class WorldRegionService
                 }
             );
         }
-        freeGreatCities.QueryData();
+        freeProvinces.QueryData();
     }
 
     void ReceivePassage()
@@ -218,6 +218,6 @@ public sealed partial class WorldRegionService
     {
         heldOrBoughtProvinces.Clear();
         provincesWithBase.Clear();
-        freeGreatCities?.Clear();
+        freeProvinces?.Clear();
     }
 }

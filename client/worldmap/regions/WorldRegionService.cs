@@ -74,8 +74,8 @@ public sealed partial class WorldRegionService : BaseService
 
     protected override void OnDestroy()
     {
-        freeGreatCities?.Destory();
-        freeGreatCities = null;
+        freeProvinces?.Destory();
+        freeProvinces = null;
         Holders.Clear();
         // Reset the areas, because they stay loaded when another player logs in.
         foreach (var area in Areas)

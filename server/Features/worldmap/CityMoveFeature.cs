@@ -162,7 +162,7 @@ sealed partial class CityMoveFeature(LocalServer server) : IFeature
         return server.Places.Free(player.Role.BornRegion, takenPlaces)
             ?? server
                 .Places.Provinces(takenPlaces)
-                .Where(static province => province.Room.IsOpen())
+                .Where(static province => province.Room.HasPlace())
                 .Select(province => server.Places.Free(province.Id, takenPlaces))
                 .FirstOrDefault(static place => place is not null);
     }
@@ -199,7 +199,7 @@ sealed partial class CityMoveFeature(LocalServer server) : IFeature
         var cityCounts = takenPlaces.CountBy(place => server.Places.AreaAt(place.X, place.Y).Province).ToDictionary();
         var regionsByCities = server
             .Places.Provinces(takenPlaces)
-            .Where(static province => province.Room.IsOpen())
+            .Where(static province => province.Room.HasPlace())
             .GroupBy(static province => Realm.RegionOf(province.Id))
             .Where(region => region.Key != Realm.RegionOf(player.Role.BornRegion))
             .OrderBy(region => region.Sum(province => cityCounts.GetValueOrDefault(province.Id)));

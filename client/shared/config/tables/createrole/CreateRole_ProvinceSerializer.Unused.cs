@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>Not in use. The position of each province on the map for new players.</summary>
@@ -15,21 +13,4 @@ public sealed class CreateRole_ProvinceSerializer : Serializer<CreateRole_Provin
         mArrays.Ordered(ref dictionary, static row => row.ProvinceID);
 
     public CreateRole_ProvinceInfo? GetProvinceInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
-}
-
-[MemoryPackable]
-public sealed partial class CreateRole_ProvinceInfo
-{
-    public int ProvinceID { get; set; }
-
-    /// <summary>The x coordinate of the province on the map for new players.</summary>
-    public int PosX { get; set; }
-
-    /// <summary>The y coordinate of the province on the map for new players.</summary>
-    public int PosY { get; set; }
-
-    /// <summary>
-    /// How much room the province has for new players, as an id in the table CreateRole_ProvinceState.
-    /// </summary>
-    public int mShowState { get; set; } = 2;
 }

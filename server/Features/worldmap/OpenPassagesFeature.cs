@@ -7,7 +7,7 @@ namespace Server.Features;
 /// Tells clients through which provinces their alliance can march. Clients calculate the routes of marches themselves
 /// and must get the same result as the server, so they are told of every change immediately.
 /// </summary>
-sealed class OpenProvincesFeature(LocalServer server) : IFeature
+sealed class OpenPassagesFeature(LocalServer server) : IFeature
 {
     static readonly Passages noPassages = new([], [], []);
 
@@ -15,13 +15,13 @@ sealed class OpenProvincesFeature(LocalServer server) : IFeature
     /// The provinces through which all members of an alliance can pass. The object is only replaced after a change, so
     /// that comparing the references is enough to find the clients that must be told.
     /// </summary>
-    /// <param name="openProvinces">Provinces whose famous city has no holder, except those that the era opens to
+    /// <param name="freeProvinces">Provinces whose famous city has no holder, except those that the era opens to
     /// all players anyway.</param>
-    sealed class Knowledge(Passages passages, int era, HashSet<int> openProvinces)
+    sealed class Knowledge(Passages passages, int era, HashSet<int> freeProvinces)
     {
         public Passages Passages => passages;
         public int Era => era;
-        public HashSet<int> OpenProvinces => openProvinces;
+        public HashSet<int> FreeProvinces => freeProvinces;
     }
 
     /// <summary>The data that was last sent to each player who is online.</summary>
@@ -71,7 +71,7 @@ sealed class OpenProvincesFeature(LocalServer server) : IFeature
                 continue;
             knownToPlayers[player] = knowledge;
             SendChanges(session, oldKnowledge?.Passages ?? noPassages, knowledge.Passages);
-            UpdateOpenProvinces(session, knowledge.OpenProvinces);
+            UpdateFreeProvinces(session, knowledge.FreeProvinces);
         }
         knownToAlliances = newKnowledge;
     }
@@ -107,10 +107,10 @@ sealed class OpenProvincesFeature(LocalServer server) : IFeature
         }
     }
 
-    static void UpdateOpenProvinces(Session session, HashSet<int> openProvinces)
+    static void UpdateFreeProvinces(Session session, HashSet<int> freeProvinces)
     {
         var listedProvinces = session.Role.FreeProvinces;
-        var missingProvinces = openProvinces.ToHashSet();
+        var missingProvinces = freeProvinces.ToHashSet();
         foreach (var listed in listedProvinces.ToList())
             if (!missingProvinces.Remove(listed.RegionId))
                 listedProvinces.Remove(listed);
