@@ -1,19 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>An overview of all trade houses, and the merchants' hint of the day.</summary>
+/// <summary>The client's copy of a <see cref="TradeOverview"/>, with the table rows of the trade houses.</summary>
 public sealed class InnerTradeData(int compleCount, int mCount, int synCount, int tradCount)
 {
-    /// <summary>The kind of the merchants' hint, with the numbers of <see cref="SpecialPrice"/>.</summary>
+    /// <summary>The kind of the merchants' hint.</summary>
     public enum PubPropType
     {
         /// <summary>The merchants have no hint.</summary>
         One,
 
-        /// <summary>A place pays more than usual.</summary>
-        Two,
-
-        /// <summary>A place sells goods for less.</summary>
-        Three,
+        Two = (int)SpecialPrice.PaysMore,
+        Three = (int)SpecialPrice.SellsForLess,
 
         /// <summary>Not in use: another kind of hint.</summary>
         Four,
@@ -30,7 +27,7 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     /// <summary>The number of the player's trades that aren't over yet.</summary>
     public int syncCount { get; } = synCount;
 
-    /// <summary>The number of trade houses.</summary>
+    /// <summary>Not in use: the number of trade houses.</summary>
     public int tradeCount { get; } = tradCount;
     public List<InnerPerTradeData> perDataList { get; } = new(Math.Max(0, Math.Min(tradCount, byte.MaxValue)));
 

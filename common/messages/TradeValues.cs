@@ -193,6 +193,8 @@ public sealed record TradeHouseSummary : IMessageValues
 {
     public required int House { get; init; }
     public required int TimesLeft { get; init; }
+
+    /// <summary>The daily maximum, or 0 if the player's fleets can't reach the house.</summary>
     public required int TimesADay { get; init; }
 }
 

@@ -10,8 +10,8 @@ public static class SeaTrade
     public const float MerchantsPolicy = 100;
 
     /// <summary>
-    /// The number of units that the player's ships must be able to carry to sail the open sea. The shipyard's level
-    /// decides how many they can carry.
+    /// The number of units that the player's ships must be able to carry to sail the open sea. A shipyard of level 2
+    /// is enough for it.
     /// </summary>
     public const int MinCapacity = 300;
 
