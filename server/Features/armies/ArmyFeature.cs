@@ -5,6 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Changes to the heroes of armies: they join, change positions and leave. Without a leader, an army is disbanded.
+/// Players also choose here whether armies defend the city in which they live.
 /// </summary>
 sealed class ArmyFeature(LocalServer server) : IFeature
 {
@@ -27,6 +28,9 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         );
         router.On<string>(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDisband);
         router.On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDisbandAll(session));
+        router.On<bool>(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, static (session, isOff) =>
+            session.Role.DisableAutoDefend = isOff
+        );
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
             foreach (var city in player.Own<City>())

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The choice of an army's next opponent. Players can make it between two fights for the same place, and the next fight
-/// then starts immediately. They also choose whether armies defend the city in which they live.
+/// then starts immediately.
 /// </summary>
 sealed class NextOpponentFeature(LocalServer server) : IFeature
 {
@@ -21,9 +21,6 @@ sealed class NextOpponentFeature(LocalServer server) : IFeature
     {
         router.On<string>(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, SendOpponents);
         router.On<ChallengeArmy>(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, OnChallenge);
-        router.On<bool>(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, static (session, isOff) =>
-            session.Role.DisableAutoDefend = isOff
-        );
     }
 
     void SendOpponents(Session session, string army)
@@ -62,6 +59,7 @@ sealed class NextOpponentFeature(LocalServer server) : IFeature
             return;
         }
         attack.Foe = isAttacker ? otherArmy : ownArmy;
+        // This ends the wait after the last fight, so that MarchFeature.FinishStay begins the next one.
         attack.EndTime = server.Clock.Now;
     }
 
