@@ -67,19 +67,22 @@ public sealed class AllyTests
         attack = server.Arm("Carl", 1000);
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
         server.PassTime(3600);
-        const int lost = 2;
         Assert.Equal(
-            (lost, true),
+            (FightResultType.Failure, true),
             server.Loop.Ask(() =>
                 server.Player("Anna").Role.Reports.Single() is var report
-                    ? ((int)report.Result, int.Parse(report.ReportText.Split('|')[22]) > 0)
+                    ? (report.Result, WallDamageIn(report.ReportText) > 0)
                     : default
             )
         );
         // The experience and exploit that Bert gained in defence must not show in Anna's report.
         var (hers, his) = server.Loop.Ask(() => (Story("Anna"), Story("Bert")));
-        Assert.Matches("#26,[5-9],", his);
-        Assert.DoesNotMatch("#26,[5-9],|#28,1,", hers);
+        var experience = $"#{ReportRecord.HeroExperience:D},[5-9],";
+        Assert.Matches(experience, his);
+        Assert.DoesNotMatch($"{experience}|#{ReportRecord.Exploit:D},{ShowAttack.Defend:D},", hers);
+
+        static int WallDamageIn(string report) =>
+            int.Parse(report.Split(BattleReportText.Separator)[(int)ReportBattleField.WallDamage]);
 
         string Story(string name) =>
             server.Player(name) is var player
