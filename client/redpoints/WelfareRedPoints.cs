@@ -49,7 +49,10 @@ public sealed class WelfareActivityRedPoint() : BaseRedPoint(RedPointType.RED_TY
         );
 }
 
-/// <summary>Whether the player can afford one of the exchanges, and hasn't looked at them today.</summary>
+/// <summary>
+/// Whether the player can afford one of the exchanges, and hasn't looked at them today. Only the welfare window shows
+/// this, not its button on the main screen.
+/// </summary>
 public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WELFARE_EXCHANGE)
 {
     readonly ExchangeRecord mExchangeRecord = new();

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ConquerShopPanel")]
 public sealed class ConquerShopPanel : IPanel, IFollowsPurse
 {
-    /// <summary>Raised with the offer that the player buys.</summary>
+    /// <summary>Raised with the offer after the player has confirmed the purchase.</summary>
     public const int OnGetShopItemClickEvent = 10002;
 
     [Child("Frame/Close")]

@@ -10,7 +10,7 @@ public sealed record SingularityState : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>The kind of the singularity.</summary>
+    /// <summary>The type in the table "base_config", which has a row for each type and level.</summary>
     public required int Kind { get; init; }
     public required int Level { get; init; }
 

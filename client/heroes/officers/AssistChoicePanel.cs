@@ -84,7 +84,10 @@ public sealed class AssistChoicePanel : IPanel
         mScroll.Fill(officers);
     }
 
-    /// <summary>Returns how much the hero's skills are worth for this post.</summary>
+    /// <summary>
+    /// Returns how much the hero's skills are worth for this post: the sum of their levels, each times the skill's
+    /// importance there.
+    /// </summary>
     int GetScore(General hero) =>
         AssistSkillItemData
             .Of(hero)

@@ -5,7 +5,7 @@ namespace Common;
 /// </summary>
 public static class ScoutHuntDays
 {
-    // The settings with the days for each direction.
+    // The settings with the days for each direction. Other names contain WW for the west, and TP for the south.
     public const string WestSetting = "AmericaBattleTime";
     public const string SouthSetting = "OceaniaBattleTime";
 

@@ -11,7 +11,10 @@ static class Fog
     /// </summary>
     const int LightSource = 1;
 
-    /// <summary>Removes the fog from a province, and shows the province in full light.</summary>
+    /// <summary>
+    /// Removes the fog from a province, and shows the province in full light. This happens where the player lives, where
+    /// they or their alliance hold a place, and where their fleets can trade.
+    /// </summary>
     public static void ExploreProvince(Player player, int province)
     {
         if (!IsProvinceExplored(player, province))

@@ -13,7 +13,6 @@ public sealed class CMaskPhotoImage : CPhotoImage
 
     [Saved]
     Sprite? maskSprite;
-    Material? maskMaterial;
 
     static CMaskPhotoImage() => StaticState.OnReset(() => maskMatDefault = null);
 
@@ -33,7 +32,7 @@ public sealed class CMaskPhotoImage : CPhotoImage
     {
         if (maskSprite is null)
             return basis;
-        maskMaterial = new(basis);
+        var maskMaterial = new Material(basis);
         maskMaterial.Set(maskTexture, maskSprite.Texture);
         return maskMaterial;
     }
