@@ -240,7 +240,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Uses up the permission to send a message to the realm. Clients of players with a monthly pass don't ask for it
+    /// Uses up the permission to send a message to the realm. Clients of players with a monthly card don't ask for it
     /// beforehand, so these players pay now, if the free messages of the day are used up.
     /// </summary>
     bool TryUsePaidMessage(Player player)
