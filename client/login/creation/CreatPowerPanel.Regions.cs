@@ -14,7 +14,7 @@ public sealed partial class CreatPowerPanel
     /// <summary>The number of recommended provinces in each region.</summary>
     readonly OrderedDictionary<int, int> mRegionData = [];
 
-    /// <summary>The number of open provinces in each region.</summary>
+    /// <summary>The number of provinces with room for settlers in each region.</summary>
     readonly OrderedDictionary<int, int> mOpenRegionData = [];
 
     int mToggleIndex = -1;
@@ -50,9 +50,9 @@ public sealed partial class CreatPowerPanel
     {
         var region = Realm.RegionOf(province);
         mRegionData.TryGetValue(region, out var recommendedProvinces);
-        mOpenRegionData.TryGetValue(region, out var openProvinces);
+        mOpenRegionData.TryGetValue(region, out var provincesWithRoom);
         mRegionData[region] = recommendedProvinces + (room == ProvinceRoom.Free ? change : 0);
-        mOpenRegionData[region] = openProvinces + (room.HasPlace() ? change : 0);
+        mOpenRegionData[region] = provincesWithRoom + (room.HasPlace() ? change : 0);
     }
 
     void ShowBestRegion()
@@ -148,14 +148,14 @@ public sealed partial class CreatPowerPanel
 
     /// <summary>
     /// Offers any free province in the region, or another region if this one is full. This is for players who don't
-    /// mind which province they get, or who have chosen one that isn't open.
+    /// mind which province they get, or who have chosen one without room.
     /// </summary>
     void OfferRegion()
     {
-        if (!mOpenRegionData.TryGetValue(CurrentRegion, out var openProvinces))
+        if (!mOpenRegionData.TryGetValue(CurrentRegion, out var provincesWithRoom))
             return;
         var regionName = GetRegionName(CurrentRegion);
-        if (openProvinces < 1)
+        if (provincesWithRoom < 1)
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("CreatPowerPanel003", regionName), // "{0} has no open province. Look at another…"
                 MessageBoxType.OK_CANCEL,
@@ -184,7 +184,7 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>
-    /// Selects the region with the most recommended provinces or, if none is recommended, with the most open ones.
+    /// Selects the region with the most recommended provinces or, if none is recommended, with the most that have room.
     /// </summary>
     void SelectBestRegion()
     {
