@@ -26,7 +26,7 @@ public sealed class Realm
     readonly byte[] kind = new byte[AreaGrid.Count + 1];
     readonly ushort[] province = new ushort[AreaGrid.Count + 1];
     readonly (short X, short Y)[] centre = new (short, short)[AreaGrid.Count + 1];
-    readonly SortedDictionary<int, int> capitals = [];
+    readonly SortedDictionary<int, int> famousCities = [];
     readonly Dictionary<(int X, int Y), Crossing> crossingAt;
     readonly Lazy<RouteFinder> routes;
     readonly Lazy<GreatPlaces> great;
@@ -39,7 +39,7 @@ public sealed class Realm
         for (var area = 1; area <= AreaGrid.Count; area++)
             if (AreaGrid.Exists(area))
                 Describe(area);
-        ChooseCapitals();
+        ChooseFamousCities();
         Rivers = new(this);
         Crossings = RealmCrossings.Find(this);
         crossingAt = Crossings.ToDictionary(static crossing => (crossing.X, crossing.Y));
@@ -60,8 +60,8 @@ public sealed class Realm
     /// <summary>All piers, followed by all bridges. Their area numbers count downward.</summary>
     public IReadOnlyList<Crossing> Crossings { get; }
 
-    /// <summary>The area of each province's capital, by province id. Provinces without cities are missing.</summary>
-    public IReadOnlyDictionary<int, int> Capitals => capitals;
+    /// <summary>The areas of the famous cities, by province id. Provinces without cities are missing.</summary>
+    public IReadOnlyDictionary<int, int> FamousCities => famousCities;
 
     public bool IsDry(int x, int y) => Land.At(x, y) != Ground.DeepSea && !Land.IsWater(x, y);
 
@@ -199,18 +199,18 @@ public sealed class Realm
         return moisture > minJungleMoisture ? Ground.Jungle : Ground.Grass;
     }
 
-    void ChooseCapitals()
+    void ChooseFamousCities()
     {
         for (var area = 1; area <= AreaGrid.Count; area++)
             if (
                 HasCity(area)
                 && (
-                    !capitals.TryGetValue(province[area], out var best)
+                    !famousCities.TryGetValue(province[area], out var best)
                     || Noise.Hash(area, 0, 10) < Noise.Hash(best, 0, 10)
                 )
             )
-                capitals[province[area]] = area;
-        foreach (var area in capitals.Values)
+                famousCities[province[area]] = area;
+        foreach (var area in famousCities.Values)
             kind[area] = AreaKind.FamousCity;
     }
 }

@@ -117,7 +117,7 @@ public sealed class Roads(LocalServer server)
             IsOpenByEra = IsYoung(province),
             IsHomeOfNewPlayers = nations.At(province).Begins,
             IsSheltered = nations.At(province).Shelters,
-            IsFamousCityFree = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province),
+            IsFamousCityFree = realm.FamousCities.ContainsKey(province) && !passages.Taken.Contains(province),
             IsHeldOrBought = passages.HeldOrBought.Contains(province),
             HasAllianceBase = passages.Bases.Contains(province),
         };

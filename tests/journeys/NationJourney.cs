@@ -20,7 +20,7 @@ public sealed class NationJourney : ServerJourney
             var owls = Alliances.Found(player, alliance, alliance[..3], Server.Clock.Now);
             owls.Level = 2;
             var realm = Server.Places.Realm!;
-            var city = realm.CentreOf(realm.Capitals[Server.Places.AreaAt(home.X, home.Y).Province]);
+            var city = realm.CentreOf(realm.FamousCities[Server.Places.AreaAt(home.X, home.Y).Province]);
             Cities.Take(Server, player, Cities.At(Server, city.X, city.Y)!);
             foreach (var kind in Enumerable.Range(1, Purse.Kinds))
                 FamousCities.Of(owls)[0][FamousCities.Stock(kind)] = 90_000L;
@@ -151,7 +151,7 @@ public sealed class NationJourney : ServerJourney
     {
         Begin();
         var realm = Server.Places.Realm!;
-        var (x, y) = realm.CentreOf(realm.Capitals[API.Role.BornRegion]);
+        var (x, y) = realm.CentreOf(realm.FamousCities[API.Role.BornRegion]);
         var map = WorldMapManager.Instance;
         Player.OpenTile(x, y);
         Player.Until(

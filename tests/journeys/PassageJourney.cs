@@ -68,7 +68,7 @@ public sealed class PassageJourney : ServerJourney
 
     /// <summary>
     /// Founds an alliance with a fort for Anna, and one for Bert that holds the next province. Returns the position of
-    /// the fort and the area of that province's capital.
+    /// the fort and the area of that province's famous city.
     /// </summary>
     ((int X, int Y) Fort, int Area) PrepareAlliances()
     {
@@ -83,10 +83,10 @@ public sealed class PassageJourney : ServerJourney
         // permission.
         Eras.Begin(Server.World, 6, now);
         var realm = Server.Places.Realm!;
-        var capital = realm.Capitals[
-            realm.Capitals.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)
+        var famousCity = realm.FamousCities[
+            realm.FamousCities.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)
         ];
-        var (x, y) = realm.CentreOf(capital);
+        var (x, y) = realm.CentreOf(famousCity);
         foxes.Cities.Add(
             new()
             {
@@ -97,6 +97,6 @@ public sealed class PassageJourney : ServerJourney
                 Name = "Foxhole",
             }
         );
-        return ((X: home.X + 6, Y: home.Y + 3), capital);
+        return ((X: home.X + 6, Y: home.Y + 3), famousCity);
     }
 }

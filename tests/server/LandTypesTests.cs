@@ -110,13 +110,13 @@ public sealed class LandTypesTests
             Purse.GiveMoney(own, Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(own)!.Value;
             var next = realm
-                .Capitals.Keys.Where(key => key != 7009 && Server.Holdings.OldNations.Of(key) is [<= 4])
+                .FamousCities.Keys.Where(key => key != 7009 && Server.Holdings.OldNations.Of(key) is [<= 4])
                 .MinBy(key =>
                 {
-                    var capital = realm.CentreOf(realm.Capitals[key]);
-                    return Math.Abs(capital.X - home.X) + Math.Abs(capital.Y - home.Y);
+                    var famousCity = realm.CentreOf(realm.FamousCities[key]);
+                    return Math.Abs(famousCity.X - home.X) + Math.Abs(famousCity.Y - home.Y);
                 });
-            var (x, y) = realm.CentreOf(realm.Capitals[next]);
+            var (x, y) = realm.CentreOf(realm.FamousCities[next]);
             Alliances
                 .Found(other, "Foxes", "FOX", server.Clock.Now)
                 .Cities.Add(

@@ -23,8 +23,8 @@ public sealed class PassageTests
             var home = Cities.HomeOf(server.Player("Anna"))!.Value;
             var own = server.Places.AreaAt(home.X, home.Y).Province;
             var next = realm
-                .Value.Capitals.Keys.Where(other => other != own)
-                .MinBy(other => Away(realm.Value.CentreOf(realm.Value.Capitals[other]), home));
+                .Value.FamousCities.Keys.Where(other => other != own)
+                .MinBy(other => Away(realm.Value.CentreOf(realm.Value.FamousCities[other]), home));
             var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
             return (home, town, next);
         });
@@ -32,7 +32,7 @@ public sealed class PassageTests
 
         server.Loop.Ask(() =>
         {
-            var (x, y) = realm.Value.CentreOf(realm.Value.Capitals[province]);
+            var (x, y) = realm.Value.CentreOf(realm.Value.FamousCities[province]);
             return Alliances
                 .Of(server.Player("Bert"))!
                 .Cities.Add(

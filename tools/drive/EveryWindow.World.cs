@@ -35,7 +35,7 @@ public static partial class EveryWindow
     {
         var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
         var realm = server.Places.Realm!;
-        FamousCity = realm.CentreOf(realm.Capitals[player.Role.BornRegion]);
+        FamousCity = realm.CentreOf(realm.FamousCities[player.Role.BornRegion]);
         Cities.Take(server, player, Cities.At(server, FamousCity.X, FamousCity.Y)!);
         owls.Level = 2;
         owls.Orders = 60;

@@ -42,14 +42,14 @@ public sealed class RegionClassSource : IBackgroundSource
 
     static SubRegionType CreateProvince(Realm realm, int id)
     {
-        var isLand = realm.Capitals.TryGetValue(id, out var capital);
+        var isLand = realm.FamousCities.TryGetValue(id, out var famousCity);
         return new()
         {
             id = id,
             parent = Realm.RegionOf(id),
             name = PlaceNames.Province(id),
             color = GetColor(id),
-            center = (ushort)capital,
+            center = (ushort)famousCity,
             level = 1,
             type = (int)(isLand ? TypeOfRegion.Normal : TypeOfRegion.Ocean),
         };

@@ -41,8 +41,8 @@ public sealed partial class WorldRegionService
     public bool HasBoughtPassage(int areaID) =>
         GetArea(areaID) is { } area
         && heldOrBoughtProvinces.Contains(area.parent)
-        && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital)
-        && HeldBy(capital) == RegionAds.Other;
+        && RealmSource.Realm.FamousCities.TryGetValue(area.parent, out var famousCity)
+        && HeldBy(famousCity) == RegionAds.Other;
 
     /// <summary>Returns whether the alliance's rights let its armies pass an area.</summary>
     /// <param name="bWithUnoccupyFamousRecord">Whether areas are also open if nobody holds the famous city of their

@@ -85,7 +85,7 @@ sealed class OpenPassagesFeature(LocalServer server) : IFeature
             && known.Passages.IsSame(passages)
         )
             return known;
-        var provinces = server.Places.Realm?.Capitals.Keys ?? [];
+        var provinces = server.Places.Realm?.FamousCities.Keys ?? [];
         return new(
             passages,
             era,

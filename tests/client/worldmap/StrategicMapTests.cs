@@ -93,7 +93,7 @@ public sealed class StrategicMapTests : ClientTest
     {
         var realm = RealmSource.Realm;
         var source = new StrategicMapSource();
-        foreach (var (province, _) in realm.Capitals.Where(capital => Realm.RegionOf(capital.Key) == 7))
+        foreach (var (province, _) in realm.FamousCities.Where(famousCity => Realm.RegionOf(famousCity.Key) == 7))
         {
             var areas = Enumerable
                 .Range(1, AreaGrid.Count)

@@ -90,7 +90,7 @@ public sealed class RealmTests
 
         // Visit all areas that a march can reach. Mountains close off some of them.
         var seen = new HashSet<int>();
-        var open = new Queue<int>([realm.Capitals.Values.First()]);
+        var open = new Queue<int>([realm.FamousCities.Values.First()]);
         var around = new List<int>();
         while (open.TryDequeue(out var area))
         {
@@ -115,8 +115,8 @@ public sealed class RealmTests
     [Fact]
     public void Each_province_has_rare_land_of_each_sort_and_each_region_a_wonder()
     {
-        var provinces = realm.Capitals.Count;
-        var regions = realm.Capitals.Keys.Select(static province => Realm.RegionOf(province)).Distinct().Count();
+        var provinces = realm.FamousCities.Count;
+        var regions = realm.FamousCities.Keys.Select(static province => Realm.RegionOf(province)).Distinct().Count();
         foreach (
             var kinds in new int[][]
             {

@@ -26,10 +26,10 @@ static class RealmTables
     /// </summary>
     const int FirstClosedEra = 6;
 
-    // The first of the buffs 21 to 24. Each capital gives its alliance one of them, which mainly increases one
+    // The first of the buffs 21 to 24. Each famous city gives its alliance one of them, which mainly increases one
     // resource.
-    const int FirstCapitalBuff = 21;
-    const int CapitalBuffs = 4;
+    const int FirstFamousCityBuff = 21;
+    const int FamousCityBuffs = 4;
 
     const int AnyArea = -1;
 
@@ -44,7 +44,7 @@ static class RealmTables
 
     const string Wilderness = "UICollect11";
     const string CountryView = "2";
-    const string CapitalView = "12";
+    const string FamousCityView = "12";
     const string ProvinceView = "1";
     const string WorldView = "0";
 
@@ -57,7 +57,9 @@ static class RealmTables
     public static IEnumerable<SourceTable> All(IReadOnlySet<int> startProvinces)
     {
         var realm = new Realm();
-        var provinces = realm.Capitals.Select(capital => new Land(capital.Key, realm.CentreOf(capital.Value))).ToList();
+        var provinces = realm
+            .FamousCities.Select(famousCity => new Land(famousCity.Key, realm.CentreOf(famousCity.Value)))
+            .ToList();
         var regions = provinces
             .GroupBy(province => Realm.RegionOf(province.Id))
             .Select(region => new Land(
@@ -158,13 +160,13 @@ static class RealmTables
         }
     }
 
-    /// <summary>Returns the middle of each province, where its name is shown. Its capital can lie anywhere.</summary>
+    /// <summary>Returns the middle of each province, where its name is shown. Famous cities can be elsewhere.</summary>
     static IEnumerable<Land> ProvinceCenters(Realm realm) =>
         Enumerable
             .Range(1, AreaGrid.Count)
             .Where(realm.HasCity)
             .GroupBy(realm.ProvinceOf)
-            .Where(province => realm.Capitals.ContainsKey(province.Key))
+            .Where(province => realm.FamousCities.ContainsKey(province.Key))
             .Select(province => new Land(
                 province.Key,
                 (
@@ -185,19 +187,19 @@ static class RealmTables
             var name = lastNames[province] % (CityHeads * CityTails);
             var (x, y) = realm.CentreOf(area);
             var kind = realm.KindOf(area);
-            var isCapital = kind == AreaKind.FamousCity;
+            var isFamousCity = kind == AreaKind.FamousCity;
             yield return Row(
                 ("ID", area),
                 ("X", x),
                 ("Y", y),
                 ("CityType", kind),
-                ("CityLevel", isCapital ? AreaKind.LargestCity + 1 : kind),
-                ("TextShowLayer", isCapital ? CapitalView : CountryView),
-                ("TextSize", isCapital ? 24 : 18),
+                ("CityLevel", isFamousCity ? AreaKind.LargestCity + 1 : kind),
+                ("TextShowLayer", isFamousCity ? FamousCityView : CountryView),
+                ("TextSize", isFamousCity ? 24 : 18),
                 ("level1ID", $"S{Realm.RegionOf(province)}-{province}"),
                 ("CityName", CityName(name)),
                 ("TrueName", CityName(name)),
-                ("OccupyBuffID", isCapital ? $"{FirstCapitalBuff + area % CapitalBuffs}" : "")
+                ("OccupyBuffID", isFamousCity ? $"{FirstFamousCityBuff + area % FamousCityBuffs}" : "")
             );
         }
     }
@@ -211,7 +213,7 @@ static class RealmTables
                     ("Y", wonder.Y),
                     ("CityType", wonder.Kind),
                     ("CityLevel", 1),
-                    ("TextShowLayer", CapitalView),
+                    ("TextShowLayer", FamousCityView),
                     ("TextSize", 20),
                     ("CityName", PlaceNames.Wonder(wonder.Kind)),
                     ("TrueName", PlaceNames.Wonder(wonder.Kind))
