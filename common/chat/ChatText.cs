@@ -28,10 +28,7 @@ public static partial class ChatText
     /// </summary>
     public const int LongestPrivateMessage = 1000;
 
-    /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
-    public const string Emoji = @"\[bq([0-9]{2})\]";
-
-    /// <summary>The length of an emoji's code.</summary>
+    /// <summary>The length of the code of a small emoji, such as [bq05].</summary>
     public const int LengthOfEmoji = 6;
 
     /// <summary>The maximum length of a motto, as <see cref="PlayerNames.Width"/> counts it.</summary>
@@ -67,9 +64,6 @@ public static partial class ChatText
 
     /// <summary>Returns the length of a text in which each emoji counts as one letter.</summary>
     public static int Length(string text) => text.Length - (LengthOfEmoji - 1) * EmojiCode().Count(text);
-
-    [GeneratedRegex(Emoji)]
-    private static partial Regex EmojiCode();
 
     /// <summary>
     /// Returns the text in one line that everybody can read, without characters that change the direction of the text
@@ -128,6 +122,18 @@ public static partial class ChatText
         return text.ToString();
     }
 
+    // ---------- small emojis
+
+    /// <summary>Returns the name of a small emoji's picture, such as bq05.</summary>
+    public static string NameEmoji(int number) => $"bq{number:D2}";
+
+    /// <summary>Returns the code that stands for a small emoji in a text, such as [bq05].</summary>
+    public static string WriteEmoji(string name) => $"[{name}]";
+
+    /// <summary>Finds the codes of small emojis. The first group is the number.</summary>
+    [GeneratedRegex(@"\[bq([0-9]{2})\]")]
+    public static partial Regex EmojiCode();
+
     // ---------- dice
 
     /// <summary>Returns a message with a random number. The server ignores the number that a client sends.</summary>
@@ -143,7 +149,12 @@ public static partial class ChatText
     /// <param name="sheet">The atlas with its pictures.</param>
     /// <param name="name">The beginning of its pictures' names, such as "BigEj7-".</param>
     public static string WriteBigEmoji(string sheet, string name) =>
-        $"BigEmojiHead_AtalsName:{sheet}{Mark}<quad name={name} size=100 width=1 />";
+        $"BigEmojiHead_AtalsName:{sheet}{Mark}<quad name={name}{EndOfBigEmoji}";
+
+    /// <summary>
+    /// The fixed end of each message with a big emoji. The reader's client chooses the size of the picture itself.
+    /// </summary>
+    const string EndOfBigEmoji = " size=100 width=1 />";
 
     /// <summary>
     /// Returns the values from <see cref="WriteBigEmoji"/>, or null if the message is something else.
@@ -154,7 +165,7 @@ public static partial class ChatText
             : null;
 
     [GeneratedRegex(
-        "^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-) size=100 width=1 />$"
+        "^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-)" + EndOfBigEmoji + "$"
     )]
     private static partial Regex BigEmojiMessage();
 }

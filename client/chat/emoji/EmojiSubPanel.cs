@@ -18,7 +18,7 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
     [
         .. Enumerable
             .Range(1, SmallCount)
-            .Select(static number => new EmojiCellData($"bq{number:D2}", Small, "EmojiAtlas")),
+            .Select(static number => new EmojiCellData(ChatText.NameEmoji(number), Small, "EmojiAtlas")),
     ];
     public static readonly List<EmojiCellData> Bigs =
     [

@@ -7,7 +7,9 @@ public sealed class ChatData
     public const string Englishpattern = @"\d+,\d+";
     public const string Chinapattern = @"\d+，\d+";
 
-    const int BigEmojiSize = 100;
+    /// <summary>The width and height of a big emoji in the chat.</summary>
+    public const int BigEmojiSize = 100;
+
     const int BriefEmojiSize = 30;
 
     (string Text, IntVector2 FirstPlace)? formatted;
@@ -115,8 +117,11 @@ public sealed class ChatData
     /// <summary>The data of the shared battle report, without the mark in front. Empty for other messages.</summary>
     public string BattleReport => IsBattleReport ? Written[ChatText.BattleHead.Length..] : "";
 
+    /// <summary>The big emoji that the message consists of, or null.</summary>
+    (string Sheet, string Name)? BigEmoji => ChatText.BigEmoji(PlainText.Unescape(Written));
+
     /// <summary>The atlas with the picture, if the message is nothing but a big emoji. Otherwise empty.</summary>
-    public string BigAtlsName => ChatText.BigEmoji(PlainText.Unescape(Written))?.Sheet ?? "";
+    public string BigAtlsName => BigEmoji?.Sheet ?? "";
 
     /// <summary>
     /// The message in a single line: a big emoji is small here, and a battle report becomes a sentence.
@@ -128,7 +133,8 @@ public sealed class ChatData
                 report.Attack,
                 report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun")
             )
-            : Context.Replace($"size={BigEmojiSize} ", $"size={BriefEmojiSize} ");
+        : BigEmoji is var (_, emoji) ? API.UITools.EmojiStr(emoji, BriefEmojiSize, 1)
+        : Context;
 
     /// <summary>Returns the atlas with the emojis of this message.</summary>
     public ImageAtlas? AtlasFor(ImageAtlas? small) =>
@@ -154,15 +160,14 @@ public sealed class ChatData
     {
         if (IsBattleReport)
             return ("", default);
-        var unescapedText = PlainText.Unescape(Written);
-        if (ChatText.BigEmoji(unescapedText) is var (_, name))
+        if (BigEmoji is var (_, name))
             return (API.UITools.EmojiStr(name, BigEmojiSize, 1), default);
         if (Hero is { } hero)
         {
             var card = $"<color=#72BD6AFF>{HeroManager.GetName(hero.Card)}</color>";
             return (API.Text.GetUIString("UIShareHero", Name, API.UITools.Url("hero", card), hero.Level), default);
         }
-        var text = GetPlainText(unescapedText).Replace("[bqrep]", "[bq64]");
+        var text = ChatDataTool.RenameEmoji64(GetPlainText(PlainText.Unescape(Written)));
         var linked = API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(text), out var places);
         // System messages often name places that few readers know, so add the province.
         if (Channel == (int)ChatTypeData.CHATROOMTYPE_SYSTEM)

@@ -19,7 +19,6 @@ public sealed class ChatItemCell : ScrollCellBase
     const float NameHeight = 25;
     const float HeadHeight = 62;
     const float MinHeight = 44;
-    const float BigEmojiSize = 100;
     static readonly Color playerTextColor = new(0.07f, 0.09f, 0.16f);
     static readonly Color systemTextColor = new(0.92f, 0.86f, 0.78f);
 
@@ -124,7 +123,7 @@ public sealed class ChatItemCell : ScrollCellBase
         var text = message.System ? message.Context : Wording.OnPaper(message.Context);
         mImageText.text = text;
         if (bigEmojiAtlas.Length > 0)
-            return new(BigEmojiSize + 2 * InsetX, BigEmojiSize + InsetY);
+            return new(ChatData.BigEmojiSize + 2 * InsetX, ChatData.BigEmojiSize + InsetY);
         var textSize = new Vector2(MaxWidth - 2 * InsetX, 0);
         if (TranslationDataManager.GetShownTranslation(message.Key) is { } translation)
             mImageText.text = $"{text}\n<color={TranslationColor}>{translation}</color>";

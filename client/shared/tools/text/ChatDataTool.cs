@@ -79,13 +79,10 @@ public sealed partial class ChatDataTool
     /// </summary>
     /// <param name="splitParam">The character between a key and its arguments.</param>
     public string ProcessMailContent(string strContent, char splitParam) =>
-        CheckContent(Translate(strContent, splitParam))
-            .Replace(CommaOfAmount, ',')
-            .Replace(OtherNameOfEmoji64, Emoji64);
+        RenameEmoji64(CheckContent(Translate(strContent, splitParam)).Replace(CommaOfAmount, ','));
 
-    // One emoji has two names. Texts can contain both.
-    const string Emoji64 = "bq64";
-    const string OtherNameOfEmoji64 = "bqrep";
+    /// <summary>Replaces the second name of an emoji, which texts can contain, with the name of its picture.</summary>
+    public static string RenameEmoji64(string text) => text.Replace("bqrep", "bq64");
 
     /// <summary>
     /// Translates a coded text without linking the places in it, for windows where the player can't click them.

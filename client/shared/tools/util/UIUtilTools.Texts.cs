@@ -18,8 +18,8 @@ public sealed partial class UIUtilTools
     public string EmojiStr(string name, int size, float width) =>
         string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
 
-    /// <summary>Returns an emoji as players type it and as it is stored in texts.</summary>
-    public string BuildEmoji(string name) => $"[{name}]";
+    /// <inheritdoc cref="ChatText.WriteEmoji"/>
+    public string BuildEmoji(string name) => ChatText.WriteEmoji(name);
 
     /// <summary>
     /// Converts the emoji in a stored text to images. Other words in brackets are kept, because the player has written
