@@ -26,13 +26,6 @@ public sealed partial class Session(LocalServer server, Connection connection, F
     public Clock Clock => Server.Clock;
     public GameWorld World => Server.World;
 
-    /// <summary>The city that the client shows: the last one that it asked for, if the player still has it.</summary>
-    public City? City
-    {
-        get => field is { } city && Me.City(city.Uid) is not null ? city : null;
-        set;
-    }
-
     // ---------- receiving
 
     /// <summary>

@@ -34,7 +34,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
 
     void OnBuild(Session session, BuildingOrder order)
     {
-        if (CityOf(session, order.City) is not { } city)
+        if (session.Me.City(order.City) is not { } city)
             return;
         var building = FindBuilding(city, order.Plot);
         var plots = CityLand.Plots(BuildingEffects.IsBranch(session.Me, city));
@@ -175,7 +175,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static void OnCollectReward(Session session, BuildingOrder order)
     {
         var kind = order.Kind;
-        if (CityOf(session, order.City) is not { } city || FindBuilding(city, order.Plot) is not { } building)
+        if (session.Me.City(order.City) is not { } city || FindBuilding(city, order.Plot) is not { } building)
             return;
         if (building.BuildingType != kind)
             return;
@@ -254,13 +254,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
 
     static Building? FindBuilding(City city, int plot) => city.Buildings.Find(building => building.ChunkId == plot);
 
-    /// <summary>Returns one of the player's cities. Without an id it is the one that the client is showing.</summary>
-    static City? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);
-
     /// <summary>Returns the building on a plot and its city, or null if no work on it is in progress.</summary>
     static (City City, Building Building)? FindWork(Session session, int plot, string uid)
     {
-        if (CityOf(session, uid) is not { } city || FindBuilding(city, plot) is not { } building)
+        if (session.Me.City(uid) is not { } city || FindBuilding(city, plot) is not { } building)
             return null;
         return building.EndTime > 0 ? (city, building) : null;
     }

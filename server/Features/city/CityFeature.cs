@@ -22,10 +22,8 @@ sealed class CityFeature(LocalServer server) : IFeature
     {
         router.On<string>(CitySyncOrders.Whole, (session, uid) =>
         {
-            if (session.Me.City(uid) is not { } city)
-                return;
-            session.City = city;
-            session.Server.Mirror.WatchCity(session, city);
+            if (session.Me.City(uid) is { } city)
+                session.Server.Mirror.WatchCity(session, city);
         });
         router.On<CityParts>(CitySyncOrders.Parts, (session, parts) => SendParts(session, parts, again: false));
         // Without a number, the message asks again for parts that the client already has.
