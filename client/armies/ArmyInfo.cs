@@ -170,14 +170,8 @@ public sealed partial class ArmyInfo
 
     bool LiesInHarbour => IsInHarbour(GetMoveStatus(), PredictTime);
 
-    /// <summary>
-    /// Whether the army can't receive orders, because it is on its way to a target, fighting or at sea.
-    /// </summary>
-    public bool OutOfReach =>
-        IsTrading(GetMoveStatus()) && !LiesInHarbour
-        || GetMoveStatus()
-            is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
-                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
+    /// <summary>Whether the army is a trading fleet outside of a harbour.</summary>
+    public bool IsAtSea => IsTrading(GetMoveStatus()) && !LiesInHarbour;
 
     static bool IsTrading(ARMY_DYNAMIC_STATUS status) =>
         status

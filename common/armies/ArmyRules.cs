@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The size of armies, and the number of armies that a city has room for.</summary>
+/// <summary>The size of armies, how many a city has room for, and when they can be withdrawn.</summary>
 public static class ArmyRules
 {
     /// <summary>The position of the hero who leads an army. Positions are counted from 1.</summary>
@@ -20,6 +20,17 @@ public static class ArmyRules
     /// they are home immediately.
     /// </summary>
     public const string WithdrawalLossSetting = "MarchArmyRetreat";
+
+    /// <summary>Returns why the player can't withdraw or disband an army that is out, as a text key, or null.</summary>
+    /// <param name="isAtSea">Whether the army is a trading fleet outside of a harbour.</param>
+    public static string? WithdrawalObstacle(ARMY_DYNAMIC_STATUS status, bool isAtSea) =>
+        status switch
+        {
+            ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU =>
+                "UIArmyInBusy",
+            _ when isAtSea || status == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH => "UIFormationMsg16", // "This army is on the march."
+            _ => null,
+        };
 
     /// <summary>Returns the speed of an army on the map.</summary>
     /// <param name="slowestSoldiers">The speed of the army's slowest soldiers.</param>

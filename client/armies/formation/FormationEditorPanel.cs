@@ -262,21 +262,15 @@ public abstract partial class FormationEditorPanel : IPanel
         if (army.IsAtHome)
             Remove(ArmyRules.Leader);
         else if (
-            army.GetMoveStatus()
-            is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU
-                or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT
+            (
+                ArmyRules.WithdrawalObstacle(army.GetMoveStatus(), army.IsAtSea)
+                ?? API.DataService.Running<VivuzovedTradeDataService>()
+                    ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)
+                    ?.HoldReason
+            ) is
+            { } obstacle
         )
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIArmyInBusy"));
-        else if (army.OutOfReach)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16")); // "This army is on the march."
-        else if (
-            API
-                .DataService.Running<VivuzovedTradeDataService>()
-                ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)
-                ?.HoldReason is
-            { } reason
-        )
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
         else
             SingleRequest.Ask(
                 // "Disband this army while it is away? {0}% of its soldiers are lost, and the rest return to the…"

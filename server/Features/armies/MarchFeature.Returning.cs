@@ -32,15 +32,12 @@ partial class MarchFeature
     /// </summary>
     public bool Withdraw(Session session, Army army)
     {
-        if (GetCallHomeObstacle(session.Me, army) is { } obstacle)
-            session.Refuse(obstacle);
-        else if (MarchOf(session.Me, army) is { Purpose: not PURPOSE_TYPE_RETURN })
-            session.Refuse("UIFormationMsg16"); // "This army is on the march."
-        else if (BringHomeWithLosses(session.Me, army))
-            return true;
-        // An army that is busy without being on the map is in a challenge, or frees a region of its city.
-        else if (!Armies.IsIdle(army))
-            session.Refuse(Armies.Busy);
+        var isAtSea = MarchOf(session.Me, army) is { } march && VoyageLeg.Of(march.Purpose) is not null;
+        var obstacle = GetCallHomeObstacle(session.Me, army)
+            ?? ArmyRules.WithdrawalObstacle(Armies.StateOf(army), isAtSea);
+        if (obstacle is null)
+            return BringHomeWithLosses(session.Me, army);
+        session.Refuse(obstacle);
         return false;
     }
 
