@@ -12,8 +12,9 @@ public static class MedalRules
         kind == PaidInSilver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
 
     /// <summary>
-    /// Returns how many copies of a medal a player can donate to their alliance. One always stays with the player.
+    /// Returns how many copies of a medal a player can donate to their alliance at once. One always stays with the
+    /// player.
     /// </summary>
     /// <param name="owned">How many copies the player has.</param>
-    public static int MostToDonate(int owned) => Math.Max(0, owned - 1);
+    public static int MostToDonate(int owned) => Math.Clamp(owned - 1, 0, ItemRules.MaxUses);
 }

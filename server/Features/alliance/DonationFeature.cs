@@ -35,7 +35,7 @@ sealed class DonationFeature : IFeature
             session.Refuse("AllianceActivityPanel001"); // "You have no alliance."
         else if (
             drops == 0
-            || amount is < 1 or > ItemRules.MaxUses
+            || amount < 1
             || amount > MedalRules.MostToDonate(Bag.Count(session.Me, medal))
             || !Bag.Take(session.Me, medal, amount)
         )
