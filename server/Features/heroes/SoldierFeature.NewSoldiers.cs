@@ -74,7 +74,7 @@ sealed partial class SoldierFeature
     /// have been trained.
     /// </summary>
     static int SoldiersToReplace(Hero hero) =>
-        Soldiers.LedBy(hero).FirstOrDefault(levelType => Soldiers.HaveOneOrigin(levelType, hero.SoldiersGivenUp));
+        Soldiers.KnownBy(hero).FirstOrDefault(levelType => Soldiers.HaveOneOrigin(levelType, hero.SoldiersGivenUp));
 
     /// <summary>Ends the offer of new soldiers. The hero leads the new soldiers or keeps the old ones.</summary>
     static void OnDecide(Session session, Hero hero, SoldierOrder order)

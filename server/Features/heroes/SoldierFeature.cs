@@ -40,7 +40,7 @@ sealed partial class SoldierFeature(LocalServer server) : IFeature
     /// <summary>Sends all types of soldiers that a hero can lead, now or after they are unlocked.</summary>
     static void SendSoldiers(Session session, Hero hero)
     {
-        var unlocked = Soldiers.LedBy(hero).Select(static levelType => StateOf(levelType, SoldierState.Unlocked));
+        var unlocked = Soldiers.KnownBy(hero).Select(static levelType => StateOf(levelType, SoldierState.Unlocked));
         var locked = Soldiers
             .OfCard(hero)
             .Where(levelType => !Soldiers.KnowsLine(hero, levelType))

@@ -82,11 +82,11 @@ public static class TaskProgress
                 .Count(hero => hero.Color >= task.Number("stars") && levelOf(hero) >= task.Number("level"));
 
         static int SoldiersOf(Hero hero) =>
-            Soldiers.LedBy(hero).Select(static type => type % SoldierRules.LevelsPerLine).DefaultIfEmpty().Max();
+            Soldiers.KnownBy(hero).Select(static type => type % SoldierRules.LevelsPerLine).DefaultIfEmpty().Max();
 
         static bool Knows(Hero hero, int line) =>
             Soldiers.KnowsLine(hero, line * SoldierRules.LevelsPerLine)
-            || Soldiers.LedBy(hero).Any(type => SoldierRules.LineOf(type) == line);
+            || Soldiers.KnownBy(hero).Any(type => SoldierRules.LineOf(type) == line);
 
         // The production of each resource in an hour.
         IEnumerable<int> Yields() =>

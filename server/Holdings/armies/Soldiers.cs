@@ -44,7 +44,8 @@ public static class Soldiers
         (GameTables.Get<HeroConfig>().Find(hero.Config)?.ChangeType ?? []).Select(int.Parse);
 
     /// <summary>Returns the soldier types that the hero can lead, with the levels that they have reached.</summary>
-    public static IEnumerable<int> LedBy(Hero hero) => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType);
+    public static IEnumerable<int> KnownBy(Hero hero) =>
+        hero.SoldierTypes.Select(static soldiers => soldiers.LevelType);
 
     public static bool Knows(Hero hero, int levelType) =>
         hero.SoldierTypes.Exists(soldiers => soldiers.LevelType == levelType);
