@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The buildings of the city that the player is looking at. This service follows the city on the server.
+/// The buildings of the city that the player is looking at, which can also be a branch city. This service follows the
+/// city on the server.
 /// </summary>
 public sealed partial class MainCityDataService : BaseService
 {
@@ -53,6 +54,7 @@ public sealed partial class MainCityDataService : BaseService
     /// After a timeout the previous city stays. If it was the same city that was loaded again, and it arrives late, the
     /// action is called a second time.
     /// </summary>
+    /// <returns>False if the client neither has the city nor can ask the server for it.</returns>
     public bool SetCityUID(string UID, Action<bool>? action)
     {
         OnCreatAciton = action;
@@ -107,7 +109,7 @@ public sealed partial class MainCityDataService : BaseService
             "MainCityDataService::OnTimeOut CityUID=",
             strCityUID,
             "HasCallBack",
-            OnCreatAciton is not null
+            OnCreatAciton is not null // The game's design fixes this value and its label.
         );
         if (HasCallBack)
             return;

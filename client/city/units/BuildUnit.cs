@@ -8,7 +8,10 @@ public sealed class BuildUnit : BaseBuildUint
 
     readonly Subscriptions subscriptions = new();
     BuildType mBuildType;
+
+    /// <summary>The ID of the plot on which the building stands.</summary>
     int mBuildID;
+
     int mLevel;
     string defaultModel = "";
     SceneObject? mUpGradeEffect;
