@@ -4,12 +4,8 @@ namespace Ordovan.GameLogic.Tools;
 /// The clocks of the game: seconds since the start, for delays, and the time of the game server, for everything that it
 /// schedules. A new instance is created at each start and doesn't know the server time until the first answer.
 /// </summary>
-public sealed class GameTime
+public sealed partial class GameTime
 {
-    const string fpsLogStrName = "fpsLogName";
-    const int AssumedFrameRate = 30;
-    const float MinFrameSeconds = 0.01f;
-
     /// <summary>The date from which the server counts its milliseconds.</summary>
     static readonly DateTime ServerEpoch = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -29,13 +25,6 @@ public sealed class GameTime
     /// The time in the server's time zone at which the application started, in milliseconds since 1601.
     /// </summary>
     static long ServerComputerTime;
-
-    int iSecondFrameFps;
-    int iAverageFPS;
-    int iTotalRunFrame;
-    int iSecondRunFrame;
-    float fTotalRunTime;
-    float fSecondRunTime;
 
     static GameTime() =>
         StaticState.OnReset(() =>
@@ -65,7 +54,7 @@ public sealed class GameTime
     public static double GetDoubleServerTimestamp =>
         (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
 
-    /// <summary>The date and time in the server's time zone.</summary>
+    /// <summary>The present date and time in the server's time zone, not in that of the device.</summary>
     public static DateTime GetLocalDataTime => ServerEpoch.AddMilliseconds(ServerComputerTime + Uptime);
 
     /// <summary>Seconds since midnight in the server's time zone.</summary>
@@ -106,50 +95,6 @@ public sealed class GameTime
         ServerMilliSecondOffset = (long)(now - ServerEpoch).TotalMilliseconds - Uptime;
         ServerComputerTime = ServerMilliSecondOffset + (long)TimeZoneInfo.Local.GetUtcOffset(now).TotalMilliseconds;
     }
-
-    // ---------- frame rate
-
-    public int GameFPS => iSecondFrameFps;
-    public int AverageGameFps => iAverageFPS;
-
-    /// <summary>Counts a frame to measure the frame rate. Called once per frame.</summary>
-    public void Update()
-    {
-        var frame = Engine.Time.RealDelta;
-        if (frame == 0)
-            frame = MinFrameSeconds;
-        iTotalRunFrame++;
-        iSecondRunFrame++;
-        fTotalRunTime += frame;
-        fSecondRunTime += frame;
-        iAverageFPS = (int)(iTotalRunFrame / fTotalRunTime);
-        if (fSecondRunTime <= 1)
-            return;
-        iSecondFrameFps = (int)(iSecondRunFrame / fSecondRunTime);
-        iSecondRunFrame = 0;
-        fSecondRunTime = 0;
-    }
-
-    /// <summary>Restarts the measurement of the frame rate. The server time doesn't change.</summary>
-    public void Reset()
-    {
-        iSecondFrameFps = iAverageFPS = AssumedFrameRate;
-        iTotalRunFrame = iSecondRunFrame = 0;
-        fTotalRunTime = fSecondRunTime = 0;
-    }
-
-    /// <summary>Shows the frame rate and writes it to a log, depending on the remote configuration.</summary>
-    public void InitFpsInfo()
-    {
-        ShowFps.Open();
-        if (!Config.bWriteFps)
-            return;
-        FPSLogSystem.Instance.Init();
-        Helper.Timer.DestroyTimer(fpsLogStrName);
-        Helper.Timer.CreateRepeatTimer(fpsLogStrName, 1, CountFpsLog);
-    }
-
-    void CountFpsLog(VarStore? varStore) => FPSLogSystem.Instance.LogFPS(iSecondFrameFps);
 
     // ---------- not in use
 
