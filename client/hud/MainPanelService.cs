@@ -146,6 +146,7 @@ public sealed partial class MainPanelService : BaseService
 
     // ---------- called by other features
 
+    /// <inheritdoc cref="MainPanel.ShowChangeCity"/>
     public void ShowChangeCity(bool show) => mPanel?.ShowChangeCity(show);
 
     /// <summary>Hides everything except the list of armies on the left.</summary>

@@ -27,7 +27,7 @@ public sealed class TradeInfo
     /// <summary>The price at which the house that wants the goods buys a unit.</summary>
     public int buyPrice { get; init; }
 
-    /// <summary>The price at which the other house sells a unit.</summary>
+    /// <summary>The price at which the other house sells a unit, called SalePrice on the server.</summary>
     public int purchasePrice { get; init; }
 
     /// <summary>The number of units that the player's ships must be able to carry.</summary>

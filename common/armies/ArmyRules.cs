@@ -28,7 +28,8 @@ public static class ArmyRules
         {
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU =>
                 "UIArmyInBusy",
-            _ when isAtSea || status == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH => "UIFormationMsg16", // "This army is on the march."
+            // "This army is on the march."
+            _ when isAtSea || status == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH => "UIFormationMsg16",
             _ => null,
         };
 

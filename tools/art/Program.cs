@@ -33,7 +33,7 @@ int Sheet(string output, string[] files)
                 Console
                     .In.ReadToEnd()
                     .Split('\n')
-                    .Select((l, i) => l == "" || l[0] is ' ' or '#' ? l + "\n" : $"{i} {l}\n")
+                    .Select((line, number) => line == "" || line[0] is ' ' or '#' ? line + "\n" : $"{number} {line}\n")
             )
         );
         files = [lines];
@@ -47,11 +47,13 @@ int Sheet(string output, string[] files)
         Path.Combine(content, "fonts")
     );
     var wanted = book
-        .Targets.Values.SelectMany(t =>
-            t.Recipes.Where(r => r.Value.Painter != "look").Select(r => r.Value.ForSprite(r.Key))
+        .Targets.Values.SelectMany(target =>
+            target
+                .Recipes.Where(recipe => recipe.Value.Painter != "look")
+                .Select(recipe => recipe.Value.ForSprite(recipe.Key))
         )
-        .OrderBy(r => r.File)
-        .ThenBy(r => r.Line)
+        .OrderBy(recipe => recipe.File)
+        .ThenBy(recipe => recipe.Line)
         .ToList();
     var drawn = new SKBitmap[wanted.Count];
     Parallel.For(0, drawn.Length, i =>

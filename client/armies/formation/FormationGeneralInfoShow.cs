@@ -22,7 +22,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     CText mTextSoldierPosName = null!;
 
     [Child("Wanted")]
-    CImage mWanted = null!;
+    CImage mSuggestedSoldier = null!;
 
     [Child("SliderTroops")]
     Slider mSliderTroops = null!;
@@ -37,7 +37,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     CText mSliderPhyPowerText = null!;
 
     HeroItem? mHeroItem;
-    bool wantsType;
+    bool hasSuggestion;
 
     /// <summary>The position in the army, starting with 1 for the leader.</summary>
     public int Position { get; } = position;
@@ -85,7 +85,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     }
 
     /// <summary>
-    /// Shows or hides the hero's card, soldiers and stamina. Without them, the slot can show the required soldier type.
+    /// Shows or hides the hero's card, soldiers and stamina. Without them, the slot shows the suggested soldier type.
     /// </summary>
     public void SetHeroItemShow(bool isVisible)
     {
@@ -99,17 +99,18 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
             }
         )
             widget.SetActive(isVisible);
-        mWanted.Owner.SetActive(!isVisible && wantsType);
+        mSuggestedSoldier.Owner.SetActive(!isVisible && hasSuggestion);
     }
 
     public void SetmTextSoldierPosName(string name) => mTextSoldierPosName.text = name;
 
-    /// <param name="type">The soldier type that the formation suggests for this position, or empty for none.</param>
+    /// <summary>Sets the soldier type that the formation suggests here. Only empty slots show it.</summary>
+    /// <param name="type">The type, or empty for none.</param>
     public void SetImageSoldier(string type)
     {
-        wantsType = type.Length > 0;
-        mWanted.ChangeSprite(MidFormationInfoShow.GetSprite(type));
-        mWanted.Owner.SetActive(Hero is null && wantsType);
+        hasSuggestion = type.Length > 0;
+        mSuggestedSoldier.ChangeSprite(MidFormationInfoShow.GetSprite(type));
+        mSuggestedSoldier.Owner.SetActive(Hero is null && hasSuggestion);
     }
 
     /// <summary>

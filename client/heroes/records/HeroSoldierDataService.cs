@@ -119,7 +119,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         // If the page of a hero is open, the page asks the player itself.
         if (
             API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>()
-            && API.UIService.StateDestroied<HeroCardInfoPanelService>()
+            && API.UIService.StateDestroied<HeroCardInfoPanelService>() // This page is not in use.
         )
             CelebrationService.Show(() =>
             {

@@ -151,7 +151,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
             return;
         var toReplace = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
         API.UIService.Running<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = toReplace;
-        API.UIService.Running<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = toReplace;
+        API.UIService.Running<HeroCardInfoPanelService>()?.toSwitchSoldierInfo = toReplace; // This page is not in use.
         if (API.DataService.Running<HeroSoldierDataService>()?.ReopenOffer(mGeneral) != true)
             API.UIService.Open<SoldierLearnPanelService>(
                 new SoldierLearnPanelService.Arguments(

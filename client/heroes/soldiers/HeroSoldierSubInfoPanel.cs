@@ -101,6 +101,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon, "default");
         ShowSkill(row.TypeSkill);
 
+        // The game's design rounds bonuses up here, but rounds the sums down on the hero's page.
         AddLine(
             "Attack",
             "HeroSoldierUnLockPanel_Attack",

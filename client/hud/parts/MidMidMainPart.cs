@@ -52,6 +52,7 @@ public sealed class MidMidMainPart : BaseMainPart
         base.OnDestroy();
     }
 
+    /// <inheritdoc cref="MainPanel.ShowChangeCity"/>
     public void ShowChangeCity(bool bFlag) => mBtnChange?.Owner.SetActive(bFlag);
 
     static void OnClickChangeCity() => API.UIService.Open<CityPanleService>();

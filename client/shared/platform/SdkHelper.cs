@@ -76,7 +76,7 @@ public sealed class SdkHelper : BaseHelper
             foreach (var service in ServiceList)
                 if (service.OnMessage(methodName, data))
                     return;
-            LogHelper.LogWarning("服务模块接受消息失败", methodName, data);
+            LogHelper.LogWarning("服务模块接受消息失败", methodName, data); // "No service has accepted the message"
         }
         catch (Exception fault)
         {

@@ -219,15 +219,15 @@ public sealed partial class Lord
         {
             Ask(
                 CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO,
-                new AskBattle { Source = (ReportSource)0, Battle = report }
+                new AskBattle { Source = ReportSource.Personal, Battle = report }
             );
             Ask(
                 CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT,
-                new KeepReport { Battle = report, Source = (ReportSource)0 }
+                new KeepReport { Battle = report, Source = ReportSource.Personal }
             );
             Ask(
                 CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY,
-                new AskEarlierFights { Source = (ReportSource)0, Battle = report }
+                new AskEarlierFights { Source = ReportSource.Personal, Battle = report }
             );
         }
         Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);

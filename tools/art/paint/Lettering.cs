@@ -202,6 +202,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         return font.ContainsGlyphs(text);
     }
 
+    /// <summary>Scales and moves a path to the middle of an area, and returns the same path.</summary>
     static SKPath Fit(SKPath path, SKRect area)
     {
         var bounds = path.TightBounds;

@@ -42,6 +42,7 @@ public static partial class BundleHelper
             return false;
         foreach (var dependency in mABManifest!.NeededBy(entry.ABName))
             if (BundleCache.Open(dependency) is null)
+                // "Could not load a required resource"
                 LogHelper.LogError("A::LoadAsset 加载依赖资源失败strFileName：", path, "     strDepend:", dependency);
         // If the bundle can't be opened, the load below falls back to the shipped asset of the same path.
         if (BundleCache.Open(entry.ABName) is null)

@@ -27,8 +27,13 @@ public sealed partial class GlobalPoolManager
     public void SetImg(string name, Texture texture, RawPicture? widget = null)
     {
         ImgPools.TryAdd(name, texture);
-        if (widget is null)
-            return;
+        if (widget is not null)
+            AddWidget(name, widget);
+    }
+
+    /// <summary>Registers a widget that shows a shared picture, for <see cref="DestroyImg"/>.</summary>
+    void AddWidget(string name, RawPicture widget)
+    {
         // Remove destroyed widgets, otherwise each of them would keep its closed window in memory.
         foreach (var allWidgets in RawImgPools.Values)
             allWidgets.RemoveAll(static other => !other.Alive);

@@ -9,7 +9,7 @@ public static partial class QFileUtils
     public static bool DeleteDir(string? path, bool onlyDir)
     {
         if (string.IsNullOrWhiteSpace(path))
-            throw new ArgumentException("目录dir=" + path + "不存在");
+            throw new ArgumentException("目录dir=" + path + "不存在"); // "The folder … doesn't exist"
         if (!Directory.Exists(path) || !onlyDir && Directory.EnumerateFileSystemEntries(path).Any())
             return false;
         Directory.Delete(path, onlyDir);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace ClientNet;
 
-/// <summary>One entry of a menu that the server offers to the player.</summary>
+/// <summary>Not in use: an entry of a menu that the server offers to the player.</summary>
 public readonly record struct MenuData(int nType, int nMark, string info);
 
 /// <summary>
@@ -38,8 +38,6 @@ public sealed class GameReceiver
 
     /// <summary>The roles of the account, from the last login reply.</summary>
     public List<RoleData> Roles { get; } = [];
-
-    public List<MenuData> Menus { get; } = [];
 
     public GameReceiver(GameClient client, NetDumper dumper)
     {
@@ -93,6 +91,8 @@ public sealed class GameReceiver
     static string Digest(ReadOnlySpan<byte> message) => Encoding.UTF8.GetString(MD5.HashData(message));
 
     // ---------- not in use
+
+    public List<MenuData> Menus { get; } = [];
 
     /// <summary>The received messages. A worker thread adds them, and the main thread handles them.</summary>
     readonly Queue<byte[]> mudpMsgQueue = [];
