@@ -168,8 +168,8 @@ public sealed record StopTraining : IMessageValues
     /// <summary>The building that trains the soldiers, such as the barracks of the infantry.</summary>
     public required BuildType Camp { get; init; }
 
-    /// <summary>The city's id.</summary>
-    public required string City { get; init; }
+    /// <summary>The city's id. If it is missing, the server takes the main city.</summary>
+    public string? City { get; init; }
 }
 
 /// <summary>The soldiers that an army has and can have, and what there is to fill it.</summary>

@@ -80,7 +80,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     /// <summary>Cancels a camp's training and refunds half of its price, as with buildings.</summary>
     static void OnCancel(Session session, StopTraining order)
     {
-        var city = session.Me.City(order.City);
+        var city = session.Me.City(order.City ?? session.Role.MainCityUID);
         if (city?.Recruitments.Find(training => training.BuildingType == order.Camp) is not { EndTime: not 0 } training)
             return;
         var cost = CostOf(city, training.SoldierClass, training.Count).ToList();
