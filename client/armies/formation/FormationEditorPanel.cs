@@ -259,17 +259,12 @@ public abstract partial class FormationEditorPanel : IPanel
     {
         if (Army is not { } army)
             return;
+        var trades = API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
+        var obstacle = ArmyRules.WithdrawalObstacle(army.GetMoveStatus(), army.IsAtSea)
+            ?? trades?.GetDataByArmyUID(army.strUID)?.HoldReason;
         if (army.IsAtHome)
             Remove(ArmyRules.Leader);
-        else if (
-            (
-                ArmyRules.WithdrawalObstacle(army.GetMoveStatus(), army.IsAtSea)
-                ?? API.DataService.Running<VivuzovedTradeDataService>()
-                    ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)
-                    ?.HoldReason
-            ) is
-            { } obstacle
-        )
+        else if (obstacle is not null)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
         else
             SingleRequest.Ask(
