@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.Core.Helpers;
 
-// The loading of assets from bundles. The number of loads from each bundle is counted, so that RemoveObjectsDepends can
-// close a bundle that is no longer needed. Nothing calls that method yet.
+// The loading of assets from bundles. The loads from each bundle are counted, so that RemoveObjectsDepends can close a
+// bundle that is no longer needed. Nothing calls that method yet.
 public static partial class BundleHelper
 {
     public delegate void OnLoadCallBack(object? asset, string path);
@@ -17,13 +17,6 @@ public static partial class BundleHelper
     );
 
     static readonly List<ABRequestInfo> mABRequestInfoList = new(16);
-
-    /// <summary>
-    /// The bundle from which each asset was loaded. An entry disappears when its asset is no longer used.
-    /// </summary>
-    static readonly ConditionalWeakTable<object, string> mObjectsToDepends = [];
-
-    static readonly Dictionary<string, int> mDependsToTimes = [];
 
     /// <summary>
     /// Opens the asset's bundle and all bundles that it depends on, then reads the asset, in the background if
@@ -75,6 +68,16 @@ public static partial class BundleHelper
             load.lCallback?.Invoke(load.ABRequest.Result, load.OrignFileName);
         }
     }
+
+    // ---------- loads from each bundle, which only RemoveObjectsDepends needs
+
+    /// <summary>
+    /// The bundle from which each asset was loaded. An entry disappears when its asset is no longer used.
+    /// </summary>
+    static readonly ConditionalWeakTable<object, string> mObjectsToDepends = [];
+
+    /// <summary>The number of loads from each bundle.</summary>
+    static readonly Dictionary<string, int> mDependsToTimes = [];
 
     /// <summary>Remembers from which bundle an asset was loaded.</summary>
     public static void PushObjects(object? asset, string bundle)
