@@ -69,7 +69,7 @@ public static partial class BundleHelper
         }
     }
 
-    // ---------- loads from each bundle, which only RemoveObjectsDepends needs
+    // ---------- counting the loads from each bundle
 
     /// <summary>
     /// The bundle from which each asset was loaded. An entry disappears when its asset is no longer used.
