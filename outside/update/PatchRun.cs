@@ -1,3 +1,5 @@
+using static Outside.Update.UpdateResults;
+
 namespace Outside.Update;
 
 /// <summary>One check for a patch, and the installation of that patch.</summary>
@@ -10,13 +12,6 @@ sealed class PatchRun(
     CallBackExtract? onExtract
 )
 {
-    // The results that are reported, see CallBackUpdate.
-    const uint Download = 0;
-    const uint Finished = 1;
-    const uint Failed = 2;
-    const uint TotalKnown = 3;
-    const uint PackagesFinished = 10;
-    const uint PackagesFailed = 11;
     const int MaxVersionLength = 4096;
     const int MaxListLength = 8 << 20;
 
@@ -113,7 +108,7 @@ sealed class PatchRun(
             long downloadedBytes = 0;
             foreach (var file in missingFiles)
             {
-                Report(Download, have: downloadedBytes, next: file.Size);
+                Report(NextFile, have: downloadedBytes, next: file.Size);
                 server.Download(file, folder.PlaceFor(file), onProgress);
                 downloadedBytes += file.Size;
             }

@@ -1,11 +1,29 @@
 namespace Outside.Update;
 
-/// <summary>
-/// Receives the progress of an update. The result says what has happened. 3: the total size is known. 0: the next file
-/// begins, with its size and what has been downloaded so far. 1: the update is finished, or there is none. 2: it has
-/// failed, with the error. Packages that are downloaded during the game only report 10 when they are finished, or 11
-/// when they have failed.
-/// </summary>
+/// <summary>What an update reports to <see cref="CallBackUpdate"/>.</summary>
+public static class UpdateResults
+{
+    /// <summary>The next file begins. Reported with its size, and with what has been downloaded so far.</summary>
+    public const uint NextFile = 0;
+
+    /// <summary>The update is finished, or there is none.</summary>
+    public const uint Finished = 1;
+
+    /// <summary>The update has failed. Reported with the error.</summary>
+    public const uint Failed = 2;
+
+    /// <summary>The total size is known.</summary>
+    public const uint TotalKnown = 3;
+
+    /// <summary>The packages that are downloaded during the game are finished.</summary>
+    public const uint PackagesFinished = 10;
+
+    /// <summary>The download of packages during the game has failed. Reported with the error.</summary>
+    public const uint PackagesFailed = 11;
+}
+
+/// <summary>Receives the progress of an update. What the callback returns is ignored.</summary>
+/// <param name="result">One of the <see cref="UpdateResults"/>.</param>
 public delegate int CallBackUpdate(
     uint result,
     uint haveDownSize,
@@ -15,11 +33,15 @@ public delegate int CallBackUpdate(
 );
 
 /// <summary>
-/// Receives the download speed in bytes a second, and how much of the present file is done in percent.
+/// Receives the download speed in bytes a second, and how much of the present file is done in percent. What the
+/// callback returns is ignored.
 /// </summary>
 public delegate int CallBackProgress(uint downSpeed, float progress);
 
-/// <summary>Receives how many of the files are installed, and how much of the present one, both in percent.</summary>
+/// <summary>
+/// Receives how many of the files are installed, and how much of the present one, both in percent. What the callback
+/// returns is ignored.
+/// </summary>
 public delegate int CallBackExtract(float fProgress, float fSinglePackageProgress);
 
 /// <summary>

@@ -1,13 +1,11 @@
 using System.Security.Cryptography;
 using System.Text;
 using Outside.Update;
+using static Outside.Update.UpdateResults;
 
 /// <summary>Tests of the update library, with the local server offering patches from a folder.</summary>
 public sealed class PatchTests : ServerTest
 {
-    const uint Finished = 1;
-    const uint TotalKnown = 3;
-
     // The errors that Patch() returns.
     const int NoValidList = -1;
     const int ConnectionError = -301;

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Outside.Update;
 
 namespace Ordovan.GameLogic.Tools;
 
@@ -232,7 +233,7 @@ public static class CheckUpdateUtils
         uint error
     )
     {
-        if (result == DownLoadAssetBundle.TotalKnown)
+        if (result == UpdateResults.TotalKnown)
             mTotalDownSize = totalDownSize;
         return 0;
     }

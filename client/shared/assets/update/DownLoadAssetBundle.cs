@@ -1,3 +1,5 @@
+using static Outside.Update.UpdateResults;
+
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
@@ -14,14 +16,6 @@ public sealed class DownLoadAssetBundle : Component
     const int QueryFailed = 101;
     const int PackagedFileMissing = 103;
     const int WriteFailed = 201;
-
-    // The numbers with which the update library reports what has happened.
-    const uint NextPackage = 0;
-    const uint Finished = 1;
-    const uint Failed = 2;
-    internal const uint TotalKnown = 3;
-    const uint BackgroundFinished = 10;
-    const uint BackgroundFailed = 11;
 
     /// <summary>The maximum time to wait for a running update when this object is destroyed, in milliseconds.</summary>
     const int MaxWaitAtEnd = 2000;
@@ -173,8 +167,8 @@ public sealed class DownLoadAssetBundle : Component
             ExtractProgressEvent?.Invoke(extracted.All, extracted.Package);
         if (error is { } code)
             Report(code);
-        else if (result is Finished or BackgroundFinished)
-            UpdateCallBackEvent?.Invoke(isUpdate: false, sumUpdateSize: 0, isExtract: result == BackgroundFinished);
+        else if (result is Finished or PackagesFinished)
+            UpdateCallBackEvent?.Invoke(isUpdate: false, sumUpdateSize: 0, isExtract: result == PackagesFinished);
     }
 
     /// <summary>Removes the stored reports. The caller must hold the lock.</summary>
@@ -228,7 +222,7 @@ public sealed class DownLoadAssetBundle : Component
         {
             switch (result)
             {
-                case NextPackage:
+                case NextFile:
                     mHaveDownSize = haveDownSize;
                     mCurrentDownPackageSize = nextPackageSize;
                     break;
@@ -240,8 +234,8 @@ public sealed class DownLoadAssetBundle : Component
                     break;
                 // Don't report this as an error: the player is already in the game, and the next start continues the
                 // download.
-                case BackgroundFailed:
-                    mResult = BackgroundFinished;
+                case PackagesFailed:
+                    mResult = PackagesFinished;
                     break;
                 default:
                     mResult = result;
