@@ -175,6 +175,8 @@ public partial class General : IRowAbout
     public float Attack;
     public float Defense;
     public float Policy;
+
+    /// <summary>The hero's building skill.</summary>
     public float Develop;
     public float AtkInit;
     public float AtkAdd;

@@ -28,13 +28,10 @@ public static class HeroUpgrades
 
     /// <summary>
     /// Returns whether the player has the card and the money for the hero's next star. False if the hero has all stars.
-    /// The table has a card for every hero. Without one, this would check only the money, but the server would refuse.
     /// </summary>
     public static bool CanAddStar(General hero) =>
-        (
-            HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is not { } card
-            || MaterialInfoService.Count(card.ID) > 0
-        )
+        HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is { } card
+        && MaterialInfoService.Count(card.ID) > 0
         && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is { } nextStage
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextStage.ConsumeMoney, hero.nColor));
 

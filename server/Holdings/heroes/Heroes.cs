@@ -230,14 +230,12 @@ public static class Heroes
 
     /// <summary>Returns the id of the card that gives this hero a further star, or null if there is none.</summary>
     public static string? StarCard(string id) =>
-        GameTables.Get<HeroConfig>().Find(id) is not { } hero
-            ? null
-            : GameTables
+        GameTables.Get<HeroConfig>().Find(id)?.CharacterSuitID is { } suit
+            ? GameTables
                 .Get<HeroConfig>()
-                .Rows.FirstOrDefault(card =>
-                    card.ItemType == Card_Type.HeroUp && card["CharacterSuitID"] == hero["CharacterSuitID"]
-                )
-                ?.ID;
+                .Rows.FirstOrDefault(card => card.ItemType == Card_Type.HeroUp && card.CharacterSuitID == suit)
+                ?.ID
+            : null;
 
     /// <summary>
     /// Returns whether the player can still use this card. They can't if they have the hero with all stars, or the

@@ -24,9 +24,7 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         mArrays.First(heroColor, static (row, color) => row.ItemType == (int)Card_Type.SkillUp && row.Color == color);
 
-    /// <summary>
-    /// Returns the card that raises this hero to the next stage. Both cards belong to the same character.
-    /// </summary>
+    /// <summary>Returns the card that gives this hero a further star, or null if there is none.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } hero
             ? mArrays.First(hero.CharacterSuitID, static (row, suit) =>
