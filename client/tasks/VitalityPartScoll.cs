@@ -56,6 +56,21 @@ public sealed class VitalityPartScoll : ScrollCellBase
     }
 
     /// <summary>
+    /// Returns whether the task can be done now, which is always true for the tasks in the table. For alliance
+    /// contests, the row's parameters name the contests that count.
+    /// </summary>
+    static bool IsOpen(VitalityTaskInfo info)
+    {
+        if (info.Local == LocalType.LocalOperationActivity)
+            return OperationActivityService.IsAvailable((ActivityKind)Tolerant.Int(info.TargetPos));
+        if (!info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal))
+            return true;
+        return info.Params.Exists(static contest =>
+            AllianceActivityModel.IsSwitchedOn(Tolerant.Int(contest.ItemVaule))
+        );
+    }
+
+    /// <summary>
     /// Takes the player to the place or the window for a daily task. Other tasks use <see cref="GoToTools"/> instead.
     /// </summary>
     static void GoTo(VitalityTaskInfo task)
@@ -117,21 +132,6 @@ public sealed class VitalityPartScoll : ScrollCellBase
     }
 
     // ---------- not in use: kinds of tasks that the table doesn't have yet
-
-    /// <summary>
-    /// Returns whether the task can be done now, which is always true for the tasks in the table. For alliance
-    /// contests, the row's parameters name the contests that count.
-    /// </summary>
-    static bool IsOpen(VitalityTaskInfo info)
-    {
-        if (info.Local == LocalType.LocalOperationActivity)
-            return OperationActivityService.IsAvailable((ActivityKind)Tolerant.Int(info.TargetPos));
-        if (!info.TargetPos.Contains(nameof(AllianceActivityPanelService), StringComparison.Ordinal))
-            return true;
-        return info.Params.Exists(static contest =>
-            AllianceActivityModel.IsSwitchedOn(Tolerant.Int(contest.ItemVaule))
-        );
-    }
 
     static void GoToOtherPlace(LocalType place, string target, VarStore? arguments)
     {

@@ -33,7 +33,9 @@ public sealed class ResLoopScroll : ScrollCellBase
             mResIcon.ChangeSprite(data.strIconName);
         mText.text = data.mCondition;
         mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
-        SetButton(data);
+        mButton.Owner.SetActive(false);
+        if (data.State == UPGRADEITEM_STATE.GET_MORE)
+            mButtonText.text = API.Text.GetUIString("UIGetMore");
     }
 
     public override void Destroy()
@@ -51,13 +53,6 @@ public sealed class ResLoopScroll : ScrollCellBase
 
     [Child("CButton/Text")]
     CText mButtonText = null!;
-
-    void SetButton(ResLoopScrollItemData data)
-    {
-        mButton.Owner.SetActive(false);
-        if (data.State == UPGRADEITEM_STATE.GET_MORE)
-            mButtonText.text = API.Text.GetUIString("UIGetMore");
-    }
 
     void OnClickItem()
     {
