@@ -57,7 +57,10 @@ public sealed class PropAffectConfig : PlainRow
 
 /// <summary>The talent books that can result from binding pages.</summary>
 [Table("RandTalentBook")]
-public sealed class RandTalentBookConfig : PlainRow;
+public sealed class RandTalentBookConfig : PlainRow
+{
+    public IReadOnlyList<PlainRow> Books => Inner;
+}
 
 /// <summary>How many talents a hero can learn from books, by the hero's level.</summary>
 [Table("TalentBookConfig")]

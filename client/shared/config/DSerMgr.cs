@@ -76,14 +76,14 @@ public sealed partial class DSerMgr
 
     /// <summary>
     /// Returns the table row for a level of a famous city. If there is none, this is null in worlds of type 2 or
-    /// higher, and an empty row in others.
+    /// higher, and an empty row in others. The server always uses the table for old worlds.
     /// </summary>
     public DFamousUpgradeInfo? GetFamousUpgradeInfo(int nCurLevel) =>
         API.Role.IsNewWorld ? DFamousUPSer?.GetInfo(nCurLevel) : new(FamousCityUpgradeSer?.GetInfo(nCurLevel));
 
     /// <summary>
     /// Returns the table row for a level of a wonder. If there is none, this is null in worlds of type 2 or higher, and
-    /// an empty row in others.
+    /// an empty row in others. The server always uses the table for old worlds.
     /// </summary>
     public DMiracleUpgradeInfo? GetMiracleUpgradeInfo(int nCurLevel) =>
         API.Role.IsNewWorld

@@ -97,12 +97,13 @@ sealed class ItemFeature : IFeature
     static List<Drop>? FindContents(Player player, UseItem order)
     {
         var (item, amount) = (order.Item, order.Amount);
-        if (GameTables.Get<RandTalentBookConfig>().Find(item) is { } books)
-            return [.. Enumerable.Range(0, amount).Select(_ => DrawBook(books.Inner))];
+        if (GameTables.Get<RandTalentBookConfig>().Find(item) is { } pages)
+            return [.. Enumerable.Range(0, amount).Select(_ => DrawBook(pages.Books))];
         var card = GameTables.Get<HeroConfig>().Find(item);
         var group = card?.DropGroupID ?? 0;
         if (card is null || group <= 0)
             return null;
+        // The player chooses one of the contents. With "MaxGain", they can only use one such item at a time.
         if (card.CanSelect)
             return card.MaxGain && amount > 1 ? null : FindChoice(player, group, order);
         var isUsable = GameTables.Get<ItemPropConfig>().Find(item)?.UsingType > 0;
