@@ -32,11 +32,11 @@ public abstract class TemplatePools<T> : Pools
     /// </summary>
     public void CreatePrefab(SceneObject? template, int size = 0)
     {
-        if (template == null)
+        if (template is not { Alive: true })
             return;
         mPrefab = template;
-        if (mPool is not null)
-            template!.Transform.SetParent(mPool.Transform, keepWorld: false);
+        if (mPool is { Alive: true })
+            template.Transform.SetParent(mPool.Transform, keepWorld: false);
         for (var i = 0; i < size; i++)
             PushItem(InstantiateItem());
     }
@@ -44,8 +44,8 @@ public abstract class TemplatePools<T> : Pools
     /// <summary>Returns a new copy of the template, or null if the pool has no template yet.</summary>
     public virtual T? InstantiateItem()
     {
-        if (mPrefab != null)
-            return PartOf(EngineObject.Copy(mPrefab!, mPool?.Transform));
+        if (mPrefab is { Alive: true })
+            return PartOf(EngineObject.Copy(mPrefab, mPool?.Transform));
         LogHelper.LogError(
             "PrefabPools::InstantiateItem prefab template is null, please invoke CreatePrefab() before use"
         );
@@ -69,7 +69,7 @@ public abstract class TemplatePools<T> : Pools
 
     public virtual void PushItem(T? item)
     {
-        if (item == null || mPool is not { Alive: true } || !ids.Add(item!.Id))
+        if (item is not { Alive: true } || mPool is not { Alive: true } || !ids.Add(item.Id))
             return;
         ObjectOf(item).Transform.SetParent(mPool.Transform, keepWorld: false);
         parked.Enqueue(item);
