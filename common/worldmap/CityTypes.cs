@@ -3,6 +3,10 @@ namespace Common;
 /// <summary>Groups of <see cref="CityType"/>.</summary>
 public static class CityTypes
 {
+    /// <summary>
+    /// Returns whether this is a wonder with a picture of its own. False for <see
+    /// cref="CityType.CONF_CITY_TYPE_WONDER"/>, which no place has yet.
+    /// </summary>
     public static bool IsWonder(this CityType type) => AreaKind.IsWonder((int)type);
 
     /// <summary>Returns whether this is any building of an alliance on the map, such as a fort or a beacon.</summary>

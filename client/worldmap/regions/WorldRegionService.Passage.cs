@@ -196,6 +196,7 @@ public sealed partial class WorldRegionService
     void AddPassages(ProvinceList list)
     {
         var table = Tables.Get<PriorityBornRegionSer>();
+        // No province is desolate yet.
         UpdatePassages(list, province =>
             table?.GetInfoByRegionID(province)?.RegionStatus
                 != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE

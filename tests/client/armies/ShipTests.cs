@@ -14,7 +14,13 @@ public sealed class ShipTests : GameTest
     {
         StartGame();
         API.GlobalPool.Init();
-        var ship = new BoatController(new SceneObject("Sea"), default, 0, 1, "High");
+        var ship = new BoatController(
+            new SceneObject("Sea"),
+            position: default,
+            marchKind: 0,
+            level: 1,
+            sortingLayer: "High"
+        );
         ship.Init();
         // This goal lies to the right, ten degrees upwards.
         ship.Play(Vector3.Zero, new Vector3(10, 1.763f, 0));

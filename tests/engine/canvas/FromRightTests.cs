@@ -4,6 +4,10 @@ using Xunit;
 /// <summary>Tests of windows in languages that are written from right to left.</summary>
 public class FromRightTests : CanvasTest
 {
+    // The middle of the canvas.
+    const float MiddleX = 640;
+    const float MiddleY = 360;
+
     public FromRightTests() => Canvases.IsRightToLeft = true;
 
     public override void Dispose()
@@ -23,10 +27,10 @@ public class FromRightTests : CanvasTest
         Paint(place, new(1, 0, 0));
         GameLoop.Step(Frame);
 
-        Assert.Same(box.Owner, Pointers.At(new(640 + 500, 360)));
-        Assert.Null(Pointers.At(new(640 - 500, 360)));
-        Assert.Same(place.Owner, Pointers.At(new(640 - 150, 560)));
-        Assert.True(box.ScreenToLocal(new(640 + 500 - 10, 360), null, out var local));
+        Assert.Same(box.Owner, Pointers.At(new(MiddleX + 500, MiddleY)));
+        Assert.Null(Pointers.At(new(MiddleX - 500, MiddleY)));
+        Assert.Same(place.Owner, Pointers.At(new(MiddleX - 150, MiddleY + 200)));
+        Assert.True(box.ScreenToLocal(new(MiddleX + 500 - 10, MiddleY), null, out var local));
         Assert.Equal(10, local.X, 0.01f);
     }
 
@@ -39,7 +43,7 @@ public class FromRightTests : CanvasTest
         label.Text = "我a"; // 20 and 10 wide
         GameLoop.Step(Frame);
 
-        // The canvas is mirrored around x = 640, so the label's middle lies at 640 - 300, and its right edge 100
+        // The canvas is mirrored around MiddleX, so the label's middle lies at MiddleX - 300, and its right edge 100
         // further.
         var corners = picture
             .Drawn.SelectMany(static drawn => drawn.Corners.ToArray())
