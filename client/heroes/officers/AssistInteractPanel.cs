@@ -195,8 +195,15 @@ public sealed class AssistInteractPanel : IPanel
         );
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
             Countdown.Start(mLeft, hero.EndEventTime);
-        var offers = API.DataService.Running<HeroAssistDataService>()?.GetAssistEventData(hero.objIndex) ?? [];
-        mInteractScroll.Fill(offers.ConvertAll(offer => new AssistInterCellData(offer.eventID, hero, offer.Row)));
+        var offers = API.DataService.Running<HeroAssistDataService>();
+        offers?.QueryHeroAJRecordData(hero.objIndex);
+        mInteractScroll.Fill(
+            (offers?.GetAssistEventData(hero.objIndex) ?? []).ConvertAll(offer => new AssistInterCellData(
+                offer.eventID,
+                hero,
+                offer.Row
+            ))
+        );
         List<EquipCellData> reward = [];
         foreach (var part in hero.AJGiftInfo.Split(','))
             if (part.Split(':') is [var item, var count])

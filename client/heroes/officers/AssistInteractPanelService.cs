@@ -7,10 +7,10 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
 
     protected override void OnStart(VarStore? varStore)
     {
-        API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
         Keep(posts, Refresh);
+        // This also shows new offers of work, because the server changes the hero after them. Listening to
+        // AssistEvent_Change would never end: each refresh reads the offers again, which raises it.
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
-        Listen(EventDefine.AssistEvent_Change, _ => Refresh());
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Follow(RolePropertyManager.CITYBOOM, Refresh);
         Follow(RolePropertyManager.CITYSTABLE, Refresh);
