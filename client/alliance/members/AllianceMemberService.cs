@@ -119,12 +119,13 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     }
 
     /// <summary>
-    /// Closes the window about a single member after a change, and loads the lists again. The server also reports the
+    /// Closes the windows about a single member after a change, and loads the lists again. The server also reports the
     /// change to all members, but up to a second later.
     /// </summary>
     static void OnMemberChangeResult()
     {
         API.UIService.Close<AllianceManagerService>();
+        API.UIService.Close<AllianceAssignService>();
         Query();
     }
 

@@ -14,11 +14,6 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     {
         member = varStore?.Get<Arguments>()?.Member ?? "";
         Receive<AssignableOfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
-        FollowSuccess(
-            () => API.UIService.Close(this),
-            AllianceAnswers.SC_GUILD_ASSIGN_POS,
-            AllianceAnswers.SC_GUILD_REPLACE_POS_RESULT
-        );
         FollowAlliance(RequestOffices);
         Request(RequestOffices);
     }
