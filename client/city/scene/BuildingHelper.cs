@@ -31,7 +31,8 @@ public sealed class BuildingHelper
         subscriptions.Listen(EventDefine.BuildingRecord_Change, OnBuildingRemoved);
         foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
         {
-            HasRegion(region, data.GetRegionState(region.AreaID));
+            region.RegionState = (int)data.GetRegionState(region.AreaID);
+            HasRegion(region);
             yield return true;
         }
         foreach (var plot in data.GetCityChunkDic()?.Values ?? Enumerable.Empty<InnerCityChunkInfo>())
@@ -127,15 +128,12 @@ public sealed class BuildingHelper
     // ---------- creation
 
     /// <summary>Creates a region, or updates it.</summary>
-    void HasRegion(AreaInfoRecInfo region, RegionState state)
+    void HasRegion(AreaInfoRecInfo region)
     {
         var unit = RegionDic.GetValueOrDefault(region.AreaID);
         var isNew = unit is null;
         unit ??= RegionDic[region.AreaID] = NewUnit<RegionUnit>("Region_" + region.AreaID);
-        unit.Init(
-            GetArea(region.Position, region.Width, region.Height),
-            VarStores.Of(new RegionUnit.Arguments(region, state))
-        );
+        unit.Init(GetArea(region.Position, region.Width, region.Height), VarStores.Of(region));
         if (isNew)
             LoadOrQueueModel(unit, OnLoading: true);
     }

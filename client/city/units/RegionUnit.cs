@@ -31,18 +31,16 @@ public sealed class RegionUnit : BaseBuildUint
 
     public override BuildUintType GetBuildUintType() => BuildUintType.Region;
 
-    public sealed record Arguments(AreaInfoRecInfo Region, RegionState State);
-
-    /// <summary>Places the region. Argument: its <see cref="Arguments"/>.</summary>
+    /// <summary>Places the region. Argument: its row in the table of regions.</summary>
     public override bool Init(Rect rect, VarStore? args)
     {
         mBuildRect = rect;
-        if (args?.Get<Arguments>() is { Region: var region, State: var state })
+        if (args?.Get<AreaInfoRecInfo>() is { } region)
         {
             position = region.Position;
             SetPosition(position);
             strModelPath = region.ModelPath.Length > 0 ? CityModels.PathOf(region.ModelPath) : "";
-            mRegionState = state;
+            mRegionState = (RegionState)region.RegionState;
             mRegionID = region.AreaID;
             CloudEffectPath = region.CloudEffectPath;
             mArmyID = region.ArmyID;

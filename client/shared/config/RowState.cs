@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Values that the running game attaches to table rows, such as whether the player has bought a decree today. They are
-/// kept outside the tables, because an idle table is dropped and later loaded again from its file.
+/// Values that the running game attaches to table rows, such as whether a region of the city is open. They are kept
+/// outside the tables, because an idle table is dropped and later loaded again from its file.
 /// </summary>
 public static class RowState
 {

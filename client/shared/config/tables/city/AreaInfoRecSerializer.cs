@@ -69,9 +69,9 @@ public sealed partial class AreaInfoRecInfo
     /// <summary>The height of the region in the city, in pixels.</summary>
     public float Height { get; set; }
 
-    // ---------- not in use
-
-    /// <summary>The state of the region, a number of the enum RegionState.</summary>
+    /// <summary>
+    /// The state that the region had when the player entered the city, a number of the enum RegionState.
+    /// </summary>
     [MemoryPackIgnore]
     public int RegionState
     {
