@@ -14,10 +14,13 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     {
         Keep(challenges, Refresh);
         Keep(guards, Refresh);
-        // Hide the controls while the player chooses an army, so that the camps stay visible.
+        // Hide the controls while the player chooses an army, so that the camps stay visible. A window that has only
+        // stopped can start again.
         Watch<ChooseArmyPanelService>(state =>
-            Shown?.SetUIControlsShowState(isVisible: state != ServiceBaseManager.Running)
-        );
+        {
+            if (state != ServiceBaseManager.Stoped)
+                Shown?.SetUIControlsShowState(isVisible: state == ServiceBaseManager.Destroied);
+        });
     }
 
     protected override void OnPanel(NewFormationChallengePanel panel) =>
