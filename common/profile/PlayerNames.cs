@@ -19,6 +19,9 @@ public static partial class PlayerNames
     public const int LongestEstate = 16;
     public const int LongestFormation = 24;
 
+    /// <summary>The text key of the server's message that no player has a name.</summary>
+    public const string NotFound = "UIFunc_Nobody";
+
     /// <summary>The setting with the limit for the names of players, see <see cref="LongestRole"/>.</summary>
     public const string RoleSetting = "CreateRoleNameMax";
 

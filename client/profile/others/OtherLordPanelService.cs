@@ -10,9 +10,6 @@ public sealed partial class OtherLordPanelService : WindowService<OtherLordPanel
     /// <param name="Known">The player's data, if the caller has it already.</param>
     public sealed record Arguments(string Name, PlayerProfile? Known = null);
 
-    /// <summary>The text key of the server's message that no player has this name.</summary>
-    public const string Nobody = "UIFunc_Nobody";
-
     PlayerProfile? mPlayerInfo;
     string name = "";
 
@@ -22,7 +19,7 @@ public sealed partial class OtherLordPanelService : WindowService<OtherLordPanel
         mPlayerInfo = arguments?.Known;
         name = arguments?.Name ?? "";
         Receive<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, OnPlayerMsgHandler);
-        CloseOnMessage(Nobody);
+        CloseOnMessage(PlayerNames.NotFound);
         Request(() => OnQueryPlayerInfo(name));
     }
 

@@ -115,7 +115,8 @@ public sealed partial class RoleInfoPanel : IPanel
     int headframe;
     int level;
 
-    // The position of the other player's main city. Both are 0 if it isn't known, or if the player has no main city.
+    // The position of the other player's main city, or 0 if there is none. Until the server has answered, it is the
+    // place that the caller knows.
     int MainCityPosx;
     int MainCityPosy;
 
@@ -130,6 +131,8 @@ public sealed partial class RoleInfoPanel : IPanel
     bool hasAnswer;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
+
+    /// <summary>Whether both players are in the same alliance, or both in none.</summary>
     bool IsSameGuild => guildname == API.Role.GuildName;
 
     bool IsCityHidden => Island.IsHidden(MainCityPosx, MainCityPosy);
@@ -170,6 +173,12 @@ public sealed partial class RoleInfoPanel : IPanel
         guildposition = arguments.Office;
         headId = arguments.Portrait;
         headframe = arguments.Frame;
+        mMail.Owner.SetActive(MailPanelService.IsOpen);
+        // Players can only be reported for something that they have written.
+        mInform.Owner.SetActive(
+            arguments.Source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply
+        );
+        UpdateRoleInfo();
         // Callers from the map or the alliance know the player's alliance, so an empty name means that there is none.
         if (
             guildname.Length == 0
@@ -177,13 +186,10 @@ public sealed partial class RoleInfoPanel : IPanel
                 is RoleInfoPanelService.SourceType.FromMap
                     or RoleInfoPanelService.SourceType.FromAlliance
         )
-            guildname = API.Text.GetUIString("NoAlliance");
-        mMail.Owner.SetActive(MailPanelService.IsOpen);
-        // Players can only be reported for something that they have written.
-        mInform.Owner.SetActive(
-            arguments.Source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply
-        );
-        UpdateRoleInfo();
+        {
+            mGuildText.text = API.Text.GetUIString("NoAlliance");
+            mGuild.Owner.SetActive(true);
+        }
     }
 
     /// <summary>Replaces the caller's data, which can be outdated, with the server's.</summary>
@@ -233,7 +239,8 @@ public sealed partial class RoleInfoPanel : IPanel
     }
 
     /// <summary>
-    /// Returns where the other player's city is. Only members of the same alliance see the exact position.
+    /// Returns where the other player's city is. The server always sends the exact position, but the window shows it
+    /// only to members of the same alliance.
     /// </summary>
     string DescribeArea()
     {

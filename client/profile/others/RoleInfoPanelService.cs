@@ -35,14 +35,9 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         /// <summary>The player's office in the alliance, or empty.</summary>
         public string Office { get; init; } = "";
 
-        /// <summary>
-        /// The x coordinate of the player's main city. X and Y are 0 if it isn't known or there is none.
-        /// </summary>
+        // A place of the player, such as a field or the start of a march, or 0 if none is known. The window shows it
+        // until the server has sent the position of the main city.
         public int X { get; init; }
-
-        /// <summary>
-        /// The y coordinate of the player's main city. X and Y are 0 if it isn't known or there is none.
-        /// </summary>
         public int Y { get; init; }
 
         /// <summary>The id of the portrait, or 0.</summary>
@@ -81,7 +76,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         mPlayerInfo = null;
         Receive<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, OnPlayerMsgHandler);
         Listen(People?.Changed, () => Shown?.UpdateRoleInfo());
-        CloseOnMessage(OtherLordPanelService.Nobody);
+        CloseOnMessage(PlayerNames.NotFound);
         Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
     }
 

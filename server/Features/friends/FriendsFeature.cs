@@ -61,7 +61,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
     {
         var other = session.World.PlayerNamed(name);
         if (other is null)
-            session.Refuse("UIFunc_Nobody");
+            session.Refuse(PlayerNames.NotFound);
         else if (other == session.Me)
             session.Refuse("UIFunc_Yourself");
         else

@@ -33,7 +33,7 @@ sealed class ProfileFeature : IFeature
         if (Find(session.World, name) is { } player)
             session.Reply(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, ProfileOf(player));
         else
-            session.Refuse("UIFunc_Nobody");
+            session.Refuse(PlayerNames.NotFound);
     }
 
     /// <summary>
