@@ -58,7 +58,7 @@ public sealed class NewFormationChallengePanel : IPanel
     LoopHorizontalScrollRect mLand = null!;
 
     /// <summary>The defeated camps that the player has already seen, and the challenge that they belong to.</summary>
-    static (int ArmyType, float Difficult, HashSet<int> Beaten) seenDefeats = (0, 0, []);
+    static (int ArmyType, int Difficult, HashSet<int> Beaten) seenDefeats = (0, 0, []);
 
     public static void MarkDefeatSeen(int camp) => seenDefeats.Beaten.Add(camp);
 
@@ -192,7 +192,7 @@ public sealed class NewFormationChallengePanel : IPanel
     /// <summary>Starts a new list of seen defeats if the player now has another challenge.</summary>
     static void UpdateSeenDefeats(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
-        var isSameChallenge = seenDefeats.ArmyType == today.ArmyType && seenDefeats.Difficult == (float)today.Difficult;
+        var isSameChallenge = seenDefeats.ArmyType == today.ArmyType && seenDefeats.Difficult == today.Difficult;
         if (isSameChallenge && guards.Exists(static guard => guard.NPCIsDefeated != 0))
             return;
         var defeated = Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1);
