@@ -31,9 +31,18 @@ public sealed class GrownCityJourney : ServerJourney
 
         StartRaisingTheCastle();
         PayToFinishTheWork();
+        CheckThatPeopleUseNoMemory();
 
-        // People walk all the time, which must not use new memory. Only changes may, such as a clock or a message to
-        // the server.
+        Grow(8);
+        Picture("city-8");
+    }
+
+    /// <summary>
+    /// Checks that the people who walk through the city use no new memory. Only changes may, such as a clock or a
+    /// message to the server.
+    /// </summary>
+    void CheckThatPeopleUseNoMemory()
+    {
         var used = new List<long>();
         Player.Wait(1);
         for (var i = 0; i < 240; i++)
@@ -43,9 +52,6 @@ public sealed class GrownCityJourney : ServerJourney
             used.Add(GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
         }
         Assert.Equal(0, used.Order().ElementAt(used.Count / 2));
-
-        Grow(8);
-        Picture("city-8");
     }
 
     void StartRaisingTheCastle()
@@ -83,14 +89,16 @@ public sealed class GrownCityJourney : ServerJourney
     [Fact]
     public void The_city_shows_waiting_tasks_and_current_fights()
     {
-        const string taxes = "BuildHeadItem_5/Ani_UI_1/T/HeadIconBg";
+        const int taxOfficePlot = 5;
+        var taxes = $"BuildHeadItem_{taxOfficePlot}/Ani_UI_1/T/HeadIconBg";
         const string notice = "LeftBottomPart/Tipper/ArmyTip";
         BeginNewRole();
         Grow(4);
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Own<City>().Single().Buildings.Find(row => row.ChunkId == 5)!.EndTime = Server.Clock.Now + 3600;
+            player.Own<City>().Single().Buildings.Find(row => row.ChunkId == taxOfficePlot)!.EndTime =
+                Server.Clock.Now + 3600;
             var home = player.Role.Cities[0];
             StandingArmies.Add(
                 player,
@@ -103,7 +111,8 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until(taxes);
         Picture("city-waits");
         Assert.True(
-            Hand.Middle(SceneView.Find(taxes)!).Y > Hand.Middle(SceneView.Find("BuildHeadItem_5/Timer/Time")!).Y + 30,
+            Hand.Middle(SceneView.Find(taxes)!).Y
+                > Hand.Middle(SceneView.Find($"BuildHeadItem_{taxOfficePlot}/Timer/Time")!).Y + 30,
             "The bubble covers the clock"
         );
 
@@ -210,7 +219,7 @@ public sealed class GrownCityJourney : ServerJourney
                     Level = 3,
                 }
             );
-            player.Role.Resources.Find(row => row.ResourceType == 1)!.Amount = 0;
+            player.Role.Resources.Find(row => row.ResourceType == (int)ResType.RESOURCE_TYPE_CROP)!.Amount = 0;
             foreach (var money in player.Role.Currencies)
                 money.Value = 20_000;
             Server.Rules.UpdateYieldsAndLimits(player);

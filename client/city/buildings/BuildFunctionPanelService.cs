@@ -64,7 +64,10 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public const int FUNC_INCREASE = 10;
     public const int FUNC_APPOINT = 11;
 
-    /// <summary>One button of the menu: the window that it opens, or the action that it runs instead.</summary>
+    /// <summary>
+    /// One button of the menu: the window that it opens, or the action that it runs instead. A click on the bubble above
+    /// the building always opens the window.
+    /// </summary>
     sealed record Function(string Window = "")
     {
         /// <summary>The conversation that can come before the window.</summary>
@@ -170,10 +173,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Conversation = EnumFunType.Main1,
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB,
         },
-        [FUNC_EMBASSY] = new(nameof(AlliancePanel))
-        {
-            RunAction = static _ => API.DataService.Running<AllianceService>()?.OpenWindow(),
-        },
+        [FUNC_EMBASSY] = new() { RunAction = static _ => API.DataService.Running<AllianceService>()?.OpenWindow() },
         [FUNC_HEROASSIST_GIFT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_APPOINT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_SEABORNE_TRADE] = new(nameof(SeaborneTradePanel))
@@ -306,9 +306,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     static string FindFirstArmy()
     {
         var armies = API.DataService.Running<ArmyInfoService>()?.ArmyList.Values;
-        return armies
-            ?.FirstOrDefault(army => army.HasLeader && army.strCityUID == BuildingWindows.CityUID)
-            ?.strUID
+        return armies?.FirstOrDefault(army => army.HasLeader && army.strCityUID == BuildingWindows.CityUID)?.strUID
             ?? "";
     }
 

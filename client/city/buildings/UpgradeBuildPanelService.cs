@@ -6,6 +6,9 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     /// <summary>The building that the window is about, and whether it is new or upgraded.</summary>
     public sealed record Arguments(BuildingOnPlot Building, BuildUpGrade Work);
 
+    /// <summary>
+    /// The number of frames before another building is shown, so that the click that asked for it is handled first.
+    /// </summary>
     const int DelayFrames = 2;
 
     int mBuildType;
