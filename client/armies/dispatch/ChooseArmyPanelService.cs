@@ -132,8 +132,9 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
     /// </summary>
     static string GetUnavailableReason(ArmyItem row, IntVector2 home, IntVector2 target)
     {
-        var isForCityOfPlayer = row.Plan.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity };
-        if (!Goods.CanBring(row.army.ArmyPos, isForCityOfPlayer))
+        // Only transports have a WorldBuildInfo.
+        var bringsGoodsToPlayer = row.Plan.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity };
+        if (!Goods.CanBring(row.army.ArmyPos, bringsGoodsToPlayer))
             return "March_FromFort";
         if (StandingOrderKind.MarchFor(row.MarchT) == MarchType.PURPOSE_TYPE_Defend)
             return "";
