@@ -48,14 +48,14 @@ sealed class RallyFeature(LocalServer server) : IFeature
         }
         // The pause before the next rally stays, because members would ignore rallies that come too often.
         alliance.RallyEnds = 0;
-        Announce(session, alliance, "UIAlliance_RallyEnded", province, FindFort(alliance, province));
+        Announce(session, alliance, "UIAlliance_RallyEnded", province, fort: null);
     }
 
     /// <summary>
     /// Returns the chosen building if it is in the province. Otherwise returns the alliance's building there with room
     /// for the most armies, or null if there is none.
     /// </summary>
-    Fort? FindFort(Alliance alliance, int province, Fort? chosen = null) =>
+    Fort? FindFort(Alliance alliance, int province, Fort? chosen) =>
         Forts
             .Of(server.World, alliance)
             .Where(fort => server.Places.AreaAt(fort.X, fort.Y).Province == province)
@@ -66,6 +66,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
     /// <summary>
     /// Tells members who are online immediately, and sends a letter to all but the player who decided it.
     /// </summary>
+    /// <param name="fort">The building to meet at, or null if the text doesn't mention one.</param>
     void Announce(Session session, Alliance alliance, string text, int province, Fort? fort)
     {
         object[] values =
