@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The login data: the account, its password, the chosen server, and the servers that the account has used.
+/// The login data: the account, its password, the chosen server, and the servers that the account has used. In
+/// names, "Cookie" means what is saved of it on the device.
 /// </summary>
 public sealed class LoginDataManager
 {
@@ -161,6 +162,7 @@ public sealed class LoginDataManager
             if (LastSvrIDDic.TryGetValue(id, out var name))
                 Save(KeyLastServer + id, name);
         Save(strCurrentUserName + KeyLastServerID, string.Join(Separator, LastSvrIDList));
+        // Clear the list for all accounts that an older version may have saved.
         Save(KeyLastServerID, "");
         Prefs.Save();
     }

@@ -6,8 +6,8 @@ public sealed partial class CardPackSubUI
     /// <summary>Not in use. Shows a letter that has changed, or another one in its place.</summary>
     public void OnRefreshCardPack(PubCardPack? other)
     {
-        letter = other;
-        if (letter is not null)
+        shownLetter = other;
+        if (shownLetter is not null)
             ShowLetter();
     }
 

@@ -48,7 +48,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
     [Child("RedPoint")]
     SceneObject mRedPoint = null!;
 
-    PubCardPack? letter;
+    PubCardPack? shownLetter;
 
     /// <summary>
     /// The letters among which the player can choose here. All of them go to the same place.
@@ -72,14 +72,14 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
         {
             if (mBtnRecuit.LooksDisabled)
                 API.CommonUI.ShowSystemText(obstacle);
-            else if (letter is not null)
-                Raise(PubRecruitPanel.ON_CARDPACK_RECRUIT, letter);
+            else if (shownLetter is not null)
+                Raise(PubRecruitPanel.ON_CARDPACK_RECRUIT, shownLetter);
         });
         mBtnSwitch.Clicked.Add(OpenChoice);
         mBtnPreview.Clicked.Add(() =>
         {
-            if (letter is not null)
-                Raise(PubRecruitPanel.ON_CARDPACK_CHECK, letter);
+            if (shownLetter is not null)
+                Raise(PubRecruitPanel.ON_CARDPACK_CHECK, shownLetter);
         });
     }
 
@@ -87,18 +87,18 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
     {
         var lastLetter = Prefs.Get(LastLetterKey, 0);
         letters = newLetters;
-        letter = letters.Find(offered => offered.nCardPackId == lastLetter) ?? letters.FirstOrDefault();
+        shownLetter = letters.Find(offered => offered.nCardPackId == lastLetter) ?? letters.FirstOrDefault();
         ShowLetter();
     }
 
     void ShowLetter()
     {
         mBtnSwitch.Owner.SetActive(letters.Count > 1);
-        mOtherFree.SetActive(letters.Exists(other => other != letter && IsFree(other)));
-        var terms = letter is null
+        mOtherFree.SetActive(letters.Exists(other => other != shownLetter && IsFree(other)));
+        var terms = shownLetter is null
             ? null
-            : Tables.Get<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(letter.nCardPackId);
-        Active = letter is not null || Place != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
+            : Tables.Get<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(shownLetter.nCardPackId);
+        Active = shownLetter is not null || Place != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
         mTitle.text = API.Text.GetUIString(
             Place switch
             {
@@ -110,16 +110,16 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
             }
         );
         if (terms is not null && letters.Count > 1)
-            mTitle.text = Wording.Labelled(mTitle.text, GetName(letter!));
+            mTitle.text = Wording.Labelled(mTitle.text, GetName(shownLetter!));
         mBtnRecuit.Owner.SetActive(terms is not null);
         mFreeText.Owner.SetActive(terms is not null);
         mUnlockTips.Owner.SetActive(terms is null);
         mBtnPreview.Owner.SetActive(terms is not null);
-        mRedPoint.SetActive(letter is not null && IsFree(letter));
+        mRedPoint.SetActive(shownLetter is not null && IsFree(shownLetter));
         if (terms is null)
             ShowLocked();
         else
-            ShowTerms(letter!, terms);
+            ShowTerms(shownLetter!, terms);
     }
 
     static bool IsFree(PubCardPack letter) => letter.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP;

@@ -5,14 +5,19 @@ public class ISystem
 {
     int miPriorValue = SystemPrior.PRIOR_NORMAL;
 
+    /// <summary>Called once, when the system's helper is created.</summary>
     public virtual void OnSystemCreate() { }
 
+    /// <summary>Called when the game starts, after all helpers have been created.</summary>
     public virtual void OnSystemLoad() { }
 
+    /// <summary>Called in each frame.</summary>
     public virtual void OnSystemUpdate() { }
 
+    /// <summary>Called when the game restarts, before any system is destroyed.</summary>
     public virtual void OnSystemUnload() { }
 
+    /// <summary>Called when the game restarts, after all systems have been unloaded.</summary>
     public virtual void OnSystemDestroy() { }
 
     /// <summary>Sets the update priority. Systems with a higher value are updated first.</summary>

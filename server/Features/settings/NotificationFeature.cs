@@ -12,7 +12,7 @@ sealed class NotificationFeature(LocalServer server) : IFeature
     {
         router.On<PushDevice>(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, static (session, device) =>
         {
-            // Store the language in the player's property "language_type", where clients can read it.
+            // Clients receive this as the player's property "language_type", and choose reward tables by it.
             if (Languages.All.Any(language => language.Number == device.Language))
                 session.Role.LanguageType = device.Language;
         });

@@ -34,6 +34,7 @@ public sealed class AsideTests : ErrorWatch
         window.Dispose();
         isClosed.Set();
         worker.Join();
+        // Other threads need an OpenGL context of their own, which the window creates only for drawing in software.
         Assert.Equal(Host.DrawsInSoftware, picture != 0);
     }
 }

@@ -96,7 +96,6 @@ public sealed class ConfigUpdater : Component
         }
         else if (hasServerAnswered)
         {
-            // Without an answer from any server, ServerStateListner() falls back to the saved list.
             var servers = ServerStateManager.GetInstance();
             LogHelper.LogWarning(
                 servers.dataIsReady ? "The list of servers has come." : "The list of servers did not come."
@@ -144,6 +143,10 @@ public sealed class ConfigUpdater : Component
         ServerStateManager.GetInstance().RequestServerState(() => hasServerAnswered = true);
     }
 
+    /// <summary>
+    /// Ends the wait for the list of game servers. If it hasn't arrived, the saved list is used. Without one, the
+    /// player can retry or quit.
+    /// </summary>
     void ServerStateListner()
     {
         mIsServerComplete = true;

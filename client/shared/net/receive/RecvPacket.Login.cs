@@ -47,6 +47,7 @@ sealed partial class RecvPacket
                 return false;
             args.AddInt(value);
         }
+        // The value before the number of roles isn't used.
         if (!ar.ReadInt32(out _) || !ar.ReadInt32(out var roles) || roles > MaxRoles)
             return false;
         client.ClearAll();
