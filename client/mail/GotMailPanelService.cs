@@ -5,9 +5,11 @@ public sealed class GotMailPanelService : BaseService
 {
     protected override void OnStart(VarStore? varStore) => AtEnd(Close);
 
-    /// <param name="count">Not in use: the animation is the same for any number of mails.</param>
+    /// <param name="count">The number of mails. The animation is the same for any number.</param>
     public void ShowGotMailPanel(int count) =>
-        Helper.GUI.ShowPanel<GotMailPanel>()?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
+        Helper
+            .GUI.ShowPanel<GotMailPanel>(VarStores.Of(count))
+            ?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
 
     static void Close() => Helper.GUI.DestroyPanel<GotMailPanel>();
 }

@@ -122,6 +122,5 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         RequestState();
     }
 
-    static string GetTypeName(int type) =>
-        API.Text.GetUIString(Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(type)?.Name ?? "");
+    static string GetTypeName(int type) => API.Text.GetUIString("BigTreasure_" + type);
 }
