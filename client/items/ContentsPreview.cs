@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The preview of what the player can get from an item, such as a chest, fragments or pages.</summary>
 static class ContentsPreview
 {
-    const string StarFragment = "UpgradeFragment";
-
     /// <summary>Lets a button open the preview, or hides it if the item contains nothing.</summary>
     public static void Offer(CButton button, string item)
     {
@@ -17,7 +15,7 @@ static class ContentsPreview
         Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(item) is { } card
         && (
             card.DropGroupID != 0
-            || card.ID.Contains(StarFragment, StringComparison.Ordinal)
+            || StarFragments.QualityOf((Card_Type)card.ItemType) is not null
             || Tables.Get<DHeroCardFragmentSer>()?.GetByFragmentID(item) is not null
             || BringsTalentBooks(card)
         );

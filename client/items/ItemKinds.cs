@@ -2,7 +2,8 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The kind of item in a row built from the tables. Only the client uses these numbers, to display items: elsewhere
-/// resources have those of <see cref="ResType"/>, and money those of <see cref="CapitalType"/>.
+/// resources have those of <see cref="ResType"/>, and money those of <see cref="CapitalType"/>. The column ItemType of
+/// the table Hero has those of <see cref="Card_Type"/>.
 /// </summary>
 public enum ItemType
 {
@@ -53,6 +54,8 @@ public enum ItemType
 
     /// <summary>A book from which a hero learns a talent.</summary>
     TalentBook = 25,
+
+    // These three are not in use.
     ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28,
     ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29,
     ITEMTYPE_HERO_FRAGMENT = 30,

@@ -81,16 +81,15 @@ public sealed class AcquiringWayPanel : IPanel
 
     void ShowHero(string hero)
     {
+        var isOwned = Heroes?.FindOwned(hero) is not null;
         ShowCard(
             hero,
             "UI_AcquiringWay_02", // "hero"
-            "UI_AcquringWay_LockTips_1_",
+            // If the player already has the hero, say that the card adds a star.
+            isOwned ? Text("UITavernHadHeroDesc") : GetHint("UI_AcquringWay_LockTips_1_", hero),
             PubRecruit,
             Text(GetFirstForm(hero) + "_GetWayDesc")
         );
-        // If the player already has the hero, say that the card adds a star.
-        if (Heroes?.FindOwned(hero) is not null)
-            mDescTxt.text = Text("UITavernHadHeroDesc");
     }
 
     /// <summary>
@@ -99,23 +98,25 @@ public sealed class AcquiringWayPanel : IPanel
     static string GetFirstForm(string hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? GetFirstForm(evolution.HeroID) : hero;
 
+    static bool HasEverHad(string? card) => Heroes?.IsHadByID(card) == true;
+
+    /// <summary>Returns one of two texts: number 1 if the player has ever had the card, otherwise number 0.</summary>
+    static string GetHint(string keyWithoutNumber, string? card) => Text(keyWithoutNumber + (HasEverHad(card) ? 1 : 0));
+
     /// <summary>Shows a card, whether the player has ever had it, and where to get it.</summary>
-    /// <param name="hintKey">The beginning of a text key. It ends with 0 if the player has never had the card, and with
-    /// 1 if they have.</param>
-    void ShowCard(string card, string kindKey, string hintKey, AcquirGetWay way, string description)
+    void ShowCard(string card, string kindKey, string description, AcquirGetWay way, string wayDescription)
     {
-        var hasEverHad = Heroes?.IsHadByID(card) == true;
         mAcquirGetWay = way;
         mItem.SetData(card, 0);
         mItem.SetOnlyShowIcon(true);
         mNameTxt.text = HeroManager.GetName(card);
         mLockInfoTxt.text = Text(
             // "Found before: {0}" / "Not found yet: {0}"
-            hasEverHad ? "UI_AcquringWay_LockState_0" : "UI_AcquringWay_LockState_1",
+            HasEverHad(card) ? "UI_AcquringWay_LockState_0" : "UI_AcquringWay_LockState_1",
             Text(kindKey)
         );
-        mDescTxt.text = Text(hintKey + (hasEverHad ? 1 : 0));
-        mGetWayTxt.text = description;
+        mDescTxt.text = description;
+        mGetWayTxt.text = wayDescription;
         mbtnGo.Owner.SetActive(true);
     }
 
@@ -125,14 +126,12 @@ public sealed class AcquiringWayPanel : IPanel
         ShowCard(
             card,
             "UI_AcquiringWay_05", // "crown"
-            "UI_AcquringWay_LockTips_4_",
+            // The text says whether the player has ever had the evolved hero, not the card for evolving.
+            GetHint("UI_AcquringWay_LockTips_4_", DSerMgr.Ins.GetEvoInfoByConsumeID(card)?.NewHeroID),
             ExploitShop,
             Text($"HeroEvoCard{HeroManager.Instance.GetHeroInfoByHeroId(card)?.Color}_GetWayDesc")
         );
         ShowUnlockEra(card);
-        // The text says whether the player has ever had the evolved hero, not whether they have the card for evolving.
-        var hasEverEvolved = Heroes?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card)?.NewHeroID) == true;
-        mDescTxt.text = Text("UI_AcquringWay_LockTips_4_" + (hasEverEvolved ? 1 : 0));
     }
 
     /// <summary>
@@ -161,11 +160,10 @@ public sealed class AcquiringWayPanel : IPanel
         ShowCard(
             card.ID,
             "UI_AcquiringWay_04", // "treatise"
-            "UI_AcquringWay_LockTips_2_",
+            Text("UI_AcquringWay_LockTips_3_0"), // "Raises your hero's skill."
             ExploitShop,
             Text("UI_AcquringWay_GetWay_3") // "Found in chests, and sold for merit."
         );
-        mDescTxt.text = Text("UI_AcquringWay_LockTips_3_0"); // "Raises your hero's skill."
     }
 
     /// <summary>
@@ -187,15 +185,13 @@ public sealed class AcquiringWayPanel : IPanel
         ShowCard(
             card,
             promotionCard is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06", // "manual for soldiers" / "commission"
-            "UI_AcquringWay_LockTips_2_",
+            promotionCard is null ? GetHint("UI_AcquringWay_LockTips_2_", card) : HeroManager.Instance.GetDesc(card),
             land is null ? shop : Map,
             land is not null
                 ? Text("UI_AcquringWay_GetWay_2_1", Text(land.Remark)) // "Found on the map: {0}"
                 : Text(shop == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc")
         );
         mNameTxt.text = HeroSoldierChangeBase.GetCardName(card);
-        if (promotionCard is not null)
-            mDescTxt.text = HeroManager.Instance.GetDesc(card);
     }
 
     /// <summary>
