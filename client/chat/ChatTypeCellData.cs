@@ -5,6 +5,17 @@ namespace Ordovan.GameLogic.UI;
 /// Otherwise empty.</param>
 public sealed record ChatTypeCellData(string strTypeName, string strAreaName, ChatTypeData chatTypeData)
 {
+    /// <summary>The player's properties on which <see cref="ListChannels"/> depends.</summary>
+    public static readonly string[] DecisiveProperties =
+    [
+        RolePropertyManager.GUILDNAME,
+        RolePropertyManager.GUILDSTATE,
+        RolePropertyManager.GROUPNAME,
+        RolePropertyManager.BORNREGION,
+        RolePropertyManager.NEWWORLDCHAT,
+        RolePropertyManager.ANCIENTFLAGNEW,
+    ];
+
     /// <summary>
     /// Returns all channels that the player can read now. The server's ChatFeature lets them enter the same ones, in
     /// RoomsOf.

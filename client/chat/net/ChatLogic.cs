@@ -35,18 +35,13 @@ public sealed partial class ChatLogic
         RolePropertyManager.LEVEL,
         RolePropertyManager.MAINCITYLEVEL,
         RolePropertyManager.MAINCITYPOS,
-        RolePropertyManager.GUILDNAME,
         RolePropertyManager.GUILDPOSTITON,
-        RolePropertyManager.GROUPNAME,
         RolePropertyManager.REGIONUID,
         RolePropertyManager.PLAYER_NOBILITY,
         RolePropertyManager.PHOTOID,
         RolePropertyManager.GUILDPOSTITONSTR,
-        RolePropertyManager.GUILDSTATE,
         RolePropertyManager.HEADIMAGE,
-        RolePropertyManager.BORNREGION,
-        RolePropertyManager.NEWWORLDCHAT,
-        RolePropertyManager.ANCIENTFLAGNEW,
+        .. ChatTypeCellData.DecisiveProperties,
     ];
 
     readonly Dictionary<ChatTypeData, ChatRoomInfo> rooms = [];

@@ -47,17 +47,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         Listen(API.Chat.Delivered, OnDelivered);
         Listen(API.Chat.FiltersChanged, Refresh);
         HideMainScreen();
-        foreach (
-            var property in new string[]
-            {
-                RolePropertyManager.GUILDNAME,
-                RolePropertyManager.GROUPNAME,
-                RolePropertyManager.NEWWORLDCHAT,
-                RolePropertyManager.ANCIENTFLAGNEW,
-                RolePropertyManager.BORNREGION,
-                RolePropertyManager.GUILDSTATE,
-            }
-        )
+        foreach (var property in ChatTypeCellData.DecisiveProperties)
             Follow(property, Refresh);
         foreach (
             var property in new string[]
