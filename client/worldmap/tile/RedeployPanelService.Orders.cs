@@ -36,7 +36,7 @@ public sealed partial class RedeployPanelService
         panel.On<IntVector2>(RedeployPanel.CLICK_CANCLE_ABANDON_CITY, place =>
             Send(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, place)
         );
-        panel.On<IntVector2, bool>(RedeployPanel.CLICK_AVOID, AskForTruce);
+        panel.On<IntVector2, bool>(RedeployPanel.CLICK_AVOID, ConfirmTruce);
         panel.On<IntVector2>(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
         panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETMAINCITY, static uid => CityChanges?.MakeMainCity(uid));
         panel.On<string>(RedeployPanel.CLICK_SUBCITY_SETFUSHUCITY, static uid => CityChanges?.TurnIntoOutpost(uid));
@@ -134,7 +134,7 @@ public sealed partial class RedeployPanelService
     /// <summary>Opens the window in which the player confirms a truce for a city.</summary>
     /// <param name="isOwn">Whether the city belongs to the player, who can then get a truce for all their cities. It
     /// can also belong to a member of their alliance.</param>
-    void AskForTruce(IntVector2 place, bool isOwn) =>
+    void ConfirmTruce(IntVector2 place, bool isOwn) =>
         API.UIService.Open<AvoidWarTpsPanelService>(
             new AvoidWarTpsPanelService.Arguments(
                 "CityAvoidTitle",

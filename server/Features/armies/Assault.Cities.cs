@@ -169,10 +169,8 @@ partial class Assault
     {
         var loser = city.Owner!;
         city.State!.Damage = 0;
-        Cities.SetTruce(city.State, AvoidWarState.AVOID_WAR_AUTO, now + Cities.ProtectionSeconds);
-        // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name if
-        // the main city was lost, too.
-        loser.Role.OccupyProtectTime = now + Cities.ProtectionSeconds;
+        Cities.Protect(loser, city.State, now);
+        // Keep the conqueror's name if the main city was lost, too.
         if (!LostCities.Has(loser))
             loser.Role.OccupyMainCity = "";
         News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);

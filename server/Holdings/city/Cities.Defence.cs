@@ -123,6 +123,14 @@ public static partial class Cities
     public static bool IsProtected(Player player, long now) =>
         Of(player).Any(city => HasTruce(city, AvoidWarState.AVOID_WAR_AUTO, now));
 
+    /// <summary>Protects a city of the player for a while after a defeat.</summary>
+    public static void Protect(Player player, CityRow city, long now)
+    {
+        SetTruce(city, AvoidWarState.AVOID_WAR_AUTO, now + ProtectionSeconds);
+        // Clients ask for confirmation before an attack that would end this protection.
+        player.Role.OccupyProtectTime = now + ProtectionSeconds;
+    }
+
     /// <summary>
     /// Ends the protection that the player has after a defeat, for example because the player attacks somebody. Truces
     /// that the player has asked for stay.

@@ -72,10 +72,7 @@ public static class LostCities
         );
         lost.Table.Remove(lost);
         if (player.Role.LostCityReason == LostCityReasonType.LOST_REASON_BE_OCCUPY)
-        {
-            Cities.SetTruce(city, AvoidWarState.AVOID_WAR_AUTO, now + Cities.ProtectionSeconds);
-            player.Role.OccupyProtectTime = now + Cities.ProtectionSeconds;
-        }
+            Cities.Protect(player, city, now);
         Cities.MakeMain(player, city);
         player.Role.LostCityReason = LostCityReasonType.LOST_REASON_BE_OCCUPY;
         return city;
