@@ -88,12 +88,11 @@ public sealed class MainCityPanel : IPanel
             || API.DataService.Running<CityInfoService>()?.GetCityByUID(data.strCityUID) is not { } city
         )
             return;
-        var name = API.ChatDataTool.ProcessBuildName(city.strName);
         mCityName.text =
-            // Until the player renames it, a main city has the name of the player, also after it became a branch city.
-            name == API.Role.Name
-                ? API.Text.GetUIString(city.nMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", name)
-                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
+            // A city that was founded as the main city has the player's name until they rename it as a branch city.
+            city.strName == API.Role.Name
+                ? API.Text.GetUIString(city.nMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", city.strName)
+                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, city.strName);
     }
 
     /// <summary>Shows a hint below the city's name, for as long as it takes to read it.</summary>

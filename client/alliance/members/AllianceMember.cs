@@ -138,8 +138,8 @@ public sealed class AllianceMember : IPanel, IFollowsRights
         : Island.IsHidden(x, y) ? Wording.HiddenPlace
         : Wording.Place(x, y);
 
-    /// <summary>Returns the name of a region.</summary>
-    internal static string GetRegionName(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
+    /// <summary>Returns the name of a region, or an empty text for players without a city.</summary>
+    internal static string FindRegionName(int region) => API.Text.FindRegionString("SuperRegion" + region) ?? "";
 
     internal static void AskToGoTo(int x, int y)
     {

@@ -54,6 +54,6 @@ public sealed class ApplyCell : ScrollCellBase
         mName.text = applier.Name;
         mLevel.text = applier.Level.ToString();
         mMainPos.text = AllianceMember.FormatPosition(applier.MainPosX, applier.MainPosY);
-        mArea.text = AllianceMember.GetRegionName(applier.Area);
+        mArea.text = AllianceMember.FindRegionName(applier.Area);
     }
 }

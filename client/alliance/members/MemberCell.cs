@@ -100,7 +100,7 @@ public sealed class MemberCell : ScrollCellBase
         ShowScore(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
         ShowScore(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
         mMainPos.text = AllianceMember.FormatPosition(member.MainPosX, member.MainPosY);
-        mArea.text = AllianceMember.GetRegionName(member.Area);
+        mArea.text = AllianceMember.FindRegionName(member.Area);
         mPosition.text = member.IsNextLeader ? API.Text.GetUIString("UIAlliance_Heir") : member.PositionName;
         mLeadsGroup.SetActive(member is GroupMemberInfo { Leader: ListedGroupMember.Leads });
         mBtnManager.Owner.SetActive(MemberAction.GetAll(member, isInGroup: member is GroupMemberInfo).Any());

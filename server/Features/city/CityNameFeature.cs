@@ -37,6 +37,5 @@ sealed class CityNameFeature : IFeature
         Answer(session, SC_CHANGENAME.SC_NAME_CHANGE, RenameAnswer.Accepted);
     }
 
-    static void Answer(Session session, SC_CHANGENAME question, RenameAnswer answer) =>
-        session.Reply(question, (int)answer);
+    static void Answer(Session session, SC_CHANGENAME kind, RenameAnswer answer) => session.Reply(kind, (int)answer);
 }

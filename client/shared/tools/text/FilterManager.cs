@@ -53,7 +53,10 @@ public sealed class FilterManager
 
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
-    /// <summary>Returns the maximum width of a name from the game's settings, where an ideograph counts as 2.</summary>
+    /// <summary>
+    /// Returns the limit from the game's settings. <see cref="PlayerNames.LongestRole"/> turns it into the greatest
+    /// length of a name.
+    /// </summary>
     public int GetMaxLength() => API.Text.GetGameConfigInt(PlayerNames.RoleSetting, DefaultMaxLength);
 
     /// <summary>Returns whether a name is too long for a player. An ideograph counts as two letters.</summary>

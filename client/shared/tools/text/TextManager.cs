@@ -78,6 +78,7 @@ public sealed partial class TextManager
     }
 
     /// <summary>Returns the name of the region to which a province belongs.</summary>
+    /// <param name="regionId">The id of the province.</param>
     public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);
 
     /// <summary>Returns the name of a region.</summary>

@@ -77,14 +77,14 @@ public sealed partial class UIUtilTools
     // ---------- names
 
     /// <summary>
-    /// Returns the name of a city for the player. Some names from the server contain a marker for a translated word.
-    /// Others are the text key of the town that stood there before.
+    /// Returns the name of a city for the player. Some names are the text key of the town that stood there before.
     /// </summary>
     public string GetCityName(string name)
     {
         // Only text keys contain this character, because players can't use it in names.
         if (name.Contains('#'))
             return API.Text.GetRegionString(name);
+        // Not in use: this server's names don't contain these markers.
         foreach (var marker in new string[] { "BRANCH_CITY", "EXTRA_CITY" })
             if (name.Contains(marker))
                 return name.Replace(marker, API.Text.GetNameString(marker));
