@@ -138,7 +138,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
         : Island.IsHidden(x, y) ? Wording.HiddenPlace
         : Wording.Place(x, y);
 
-    /// <summary>Returns the name of a region, or an empty text for players without a city.</summary>
+    /// <summary>Returns the name of a region, or an empty text if there is none with this number.</summary>
     internal static string FindRegionName(int region) => API.Text.FindRegionString("SuperRegion" + region) ?? "";
 
     internal static void AskToGoTo(int x, int y)

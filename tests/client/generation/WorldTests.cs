@@ -10,6 +10,7 @@ namespace ClientTests.Generation;
 public sealed class WorldTests : GameTest
 {
     const int Side = 512;
+    const int Seed = 3;
 
     /// <summary>Paints and builds an island, and then loads it the way the game loads its own world.</summary>
     [Fact]
@@ -57,6 +58,7 @@ public sealed class WorldTests : GameTest
     static Ground LoadedGroundAt(int x, int y)
     {
         var block = new Regin();
+        // Blocks are counted from the bottom of the map, but the rows in a block from its top.
         TileMapManager.GetRegionBuff(x / Regin.Side, (Side - 1 - y) / Regin.Side, Regin.Side, Regin.Side, block);
         return RealmPage.TopOf(block.dataBuffer!.splatBuffer[x % Regin.Side + y % Regin.Side * Regin.Side]);
     }
@@ -72,12 +74,13 @@ public sealed class WorldTests : GameTest
 
     static WorldBuilder GenerateWorld(string folder)
     {
+        // The picture of the island: a square of land, with water around it.
         var island = new Texture(8, 8);
-        for (var y = 0; y < 8; y++)
-        for (var x = 0; x < 8; x++)
+        for (var y = 0; y < island.Height; y++)
+        for (var x = 0; x < island.Width; x++)
             island.Set(x, y, new(1, 1, 1, x is > 1 and < 6 && y is > 1 and < 6 ? 1 : 0));
-        new IslandPainter(Side, 3, island).Paint().Save(folder);
-        var world = new WorldBuilder(Paintings.Load(folder), 3);
+        new IslandPainter(Side, Seed, island).Paint().Save(folder);
+        var world = new WorldBuilder(Paintings.Load(folder), Seed);
         world.Build(world.ChooseCities());
         new WorldFolder(folder).Write(world, Side);
         return world;
@@ -119,7 +122,7 @@ public sealed class WorldTests : GameTest
             realm.KindOf(area),
             0
         ));
-        var world = new WorldBuilder(new(new(Side, Side), country, splats, new(Side, Side)), 1);
+        var world = new WorldBuilder(new(new(Side, Side), country, splats, new(Side, Side)), seed: 1);
         world.Build(new() { datas = cities });
 
         var sameTiles = 0;

@@ -20,12 +20,12 @@ public class EffectTests : UiTest
     [InlineData(AutoWave.ContinueTime.HALF, 0.6f, 1)]
     public void A_pulse_animation_can_stop_by_itself(AutoWave.ContinueTime ends, float after, float scale)
     {
-        AutoScaleMono.StartScaleAnimation(effectObject, ends, 1, 3, 2);
+        AutoScaleMono.StartScaleAnimation(effectObject, ends, _roundT: 1, _maxScale: 3, _minScale: 2);
         RunFor(0.1f);
         Assert.InRange(effectObject.Transform.LocalScale.X, 2.6f, 2.9f);
         RunFor(after);
         Assert.Equal(scale, effectObject.Transform.LocalScale.X);
-        AutoScaleMono.StartScaleAnimation(effectObject, 0.0005f, 9, 9);
+        AutoScaleMono.StartScaleAnimation(effectObject, _roundT: 0.0005f, _maxScale: 9, _minScale: 9);
         RunFor(0.1f);
         Assert.Equal(scale, effectObject.Transform.LocalScale.X);
     }
@@ -35,12 +35,12 @@ public class EffectTests : UiTest
     {
         AutoMoveMono.StartMoveAnimation(
             effectObject,
-            default,
-            new(0, 10, 0),
-            1,
+            _start: default,
+            _end: new(0, 10, 0),
+            _moveT: 1,
             AutoMoveMono.ContinueTime.LOOP,
-            0.5f,
-            0.5f
+            _startWT: 0.5f,
+            _endWT: 0.5f
         );
         foreach (var (seconds, y) in new (float, float)[] { (0.45f, 0), (0.55f, 5), (0.6f, 10), (0.45f, 0) })
         {
@@ -74,7 +74,7 @@ public class EffectTests : UiTest
         var fly = new FlyEffect();
         var hasArrived = false;
         fly.AddEventListener(FlyEffect.OnFlyFinish, _ => hasArrived = true);
-        fly.CopyItem(effectObject, new(50, 0, 0), 0.5f);
+        fly.CopyItem(effectObject, new(50, 0, 0), toScale: 0.5f);
         RunFor(0.23f);
         Assert.InRange(effectObject.Transform.LocalScale.X, 2.3f, 2.4f);
         RunFor(0.32f);
@@ -88,10 +88,10 @@ public class EffectTests : UiTest
     {
         var earlier = new FlyEffect();
         earlier.AddEventListener(FlyEffect.OnFlyFinish, _ => effectObject.SetActive(false));
-        earlier.CopyItem(effectObject, new(50, 0, 0), 0.5f);
+        earlier.CopyItem(effectObject, new(50, 0, 0), toScale: 0.5f);
         RunFor(1.15f);
         effectObject.Transform.LocalPosition = new(0, 80, 0);
-        new FlyEffect().CopyItem(effectObject, new(50, 0, 0), 0.5f);
+        new FlyEffect().CopyItem(effectObject, new(50, 0, 0), toScale: 0.5f);
         RunFor(0.2f);
         Assert.Equal((true, new Vector3(0, 80, 0)), (effectObject.Active, effectObject.Transform.LocalPosition));
     }
