@@ -237,6 +237,7 @@ public sealed partial class ArmyInfo
         viewObj.QueryPropInt("Formation", ref _nFormationID);
         viewObj.QueryPropString("CityUID", ref _strCityUID);
         viewObj.QueryPropStringW("PosCityName", ref _strPosCityName);
+        _strPosCityName = API.UITools.GetCityName(_strPosCityName);
         viewObj.QueryPropInt("ReturnX", ref _nReturnX);
         viewObj.QueryPropInt("ReturnZ", ref _nReturnY);
         viewObj.QueryPropInt("TotalCount", ref _nSoldiers);

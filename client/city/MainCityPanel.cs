@@ -88,11 +88,12 @@ public sealed class MainCityPanel : IPanel
             || API.DataService.Running<CityInfoService>()?.GetCityByUID(data.strCityUID) is not { } city
         )
             return;
+        var name = API.ChatDataTool.ProcessBuildName(city.strName);
         mCityName.text =
             // A city that was founded as the main city has the player's name until they rename it as a branch city.
-            city.strName == API.Role.Name
-                ? API.Text.GetUIString(city.nMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", city.strName)
-                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, city.strName);
+            name == API.Role.Name
+                ? API.Text.GetUIString(city.nMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", name)
+                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
     }
 
     /// <summary>Shows a hint below the city's name, for as long as it takes to read it.</summary>
