@@ -2,7 +2,8 @@ namespace Common;
 
 /// <summary>
 /// The events in an alliance's log. Each has a text whose key ends with its number, such as "AllianceLogType003". The
-/// placeholders of the text show which values belong to the event, and in which order.
+/// placeholders of the text show which values belong to the event, and in which order. Numbers that a text leaves out,
+/// such as {2} in "{0} attacks {4} ({5},{6}).", still have a value, which can be empty.
 /// </summary>
 public enum AllianceLogEvent
 {
@@ -161,6 +162,7 @@ public static class AllianceLogTabs
 {
     /// <summary>Returns the tab of the log's window that usually lists an event.</summary>
     public static AliLogEventType Of(AllianceLogEvent what) =>
+        // The comparisons are about the numbers of the events, so the number of a new event can decide about its tab.
         what switch
         {
             AllianceLogEvent.Founded or AllianceLogEvent.LevelUp => AliLogEventType.AlliaEvent,

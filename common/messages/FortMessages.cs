@@ -112,21 +112,26 @@ public enum S2CWarFortSubMsg
 /// <summary>The kind of an entry in the log of a fort or another building of an alliance.</summary>
 public enum Fort_Log_TYPE
 {
-    /// <summary>The alliance began the building.</summary>
+    /// <summary>The alliance began the building. Value: the name of the member who did it.</summary>
     FORT_LOG_TYPE_BUILD = 1,
 
-    /// <summary>A member brought goods to the building.</summary>
+    /// <summary>
+    /// A member brought goods to the building. Values: their name, and the amounts in the order of
+    /// <see cref="Goods.Kinds"/>.
+    /// </summary>
     FORT_LOG_TYPE_CARRIAGE = 2,
 
-    /// <summary>An army moved into the building.</summary>
+    /// <summary>An army moved into the building. Value: the name of its player.</summary>
     FORT_LOG_TYPE_TRANSFER = 3,
 
-    /// <summary>An army moved out of the building.</summary>
+    /// <summary>An army moved out of the building. Value: the name of its player.</summary>
     FORT_LOG_TYPE_RETREAT = 4,
 
-    /// <summary>The building was attacked.</summary>
+    /// <summary>
+    /// The building was attacked. Values: the attacker, their alliance, and the damage to the walls.
+    /// </summary>
     FORT_LOG_TYPE_ATTACK = 5,
 
-    /// <summary>The building was finished.</summary>
+    /// <summary>The building was finished. Value: the name of the member who began it.</summary>
     FORT_LOG_TYPE_FINISH = 6,
 }
