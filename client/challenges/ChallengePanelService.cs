@@ -40,6 +40,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     string? GetObstacle(ChallengeStage stage) =>
         ChallengeDataService.GetObstacle(stage.HasEnemies, Tries, State!.ChallengeState);
 
+    /// <summary>Lets the player choose an army, which is then sent to the challenge.</summary>
     void TryChallenge()
     {
         if (Stage is not { } stage)

@@ -34,6 +34,7 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
             Shown?.ShowByRecordData(today, guards.Data);
     }
 
+    /// <summary>Lets the player choose an army, which is then sent to the challenge.</summary>
     void TryChallenge()
     {
         if (Today is { } today)

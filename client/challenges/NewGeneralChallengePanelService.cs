@@ -59,6 +59,7 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
             );
     }
 
+    /// <summary>Lets the player choose an army, which is then sent to the challenge.</summary>
     void TryChallenge()
     {
         if (Stage is { } stage)

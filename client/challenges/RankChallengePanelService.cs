@@ -5,7 +5,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
 {
     const string RefreshTimer = "QueryRankChaRankAgain";
 
-    /// <summary>The time that the server needs to include a victory in the ranking.</summary>
+    /// <summary>The time from a victory until the ranking is loaded again.</summary>
     const float RefreshSeconds = 5;
 
     readonly RankChallengeRecord season = new();
@@ -55,6 +55,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
             Shown?.ShowByRecordData(state, Army, Rules);
     }
 
+    /// <summary>Lets the player choose an army, which is then sent to the challenge.</summary>
     void TryChallenge()
     {
         if (State is { } state)

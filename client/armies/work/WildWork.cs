@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The search for a tile where an army can do a certain kind of work in the wild.</summary>
+/// <summary>The search for a tile where an army can do a certain kind of work.</summary>
 public static class WildWork
 {
     static IntVector2 Home => WorldSceneService.GetHomeTile();
