@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The land that the map shows in full light: provinces in which the player's side holds land, the areas of that side,
-/// and the land around its armies. All other land is shaded, even if it is explored.
+/// The land that the map shows in full light: provinces that the server lists, mostly because the player's side holds
+/// land there, the areas of that side, and the land around its armies. All other land is shaded, even if it is explored.
 /// </summary>
 public sealed partial class WorldViewService : BaseService
 {

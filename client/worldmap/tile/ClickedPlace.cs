@@ -218,8 +218,9 @@ public sealed record ClickedPlace(Tile Tile)
         Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(Tile.resId, Tile.resLevel)?.IsForAlliances == true;
 
     /// <summary>
-    /// Whether the player's alliance can build here. It can everywhere at sea. On land, the area must belong to the
-    /// player or the alliance, and its province must have no ruins, because battles take place there.
+    /// Whether the player's alliance can build here. It can everywhere at sea, except in the fog, where tiles have no
+    /// card. On land, the area must belong to the player or the alliance, and its province must have no ruins, because
+    /// battles take place there.
     /// </summary>
     public bool IsOpenToForts =>
         Tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
