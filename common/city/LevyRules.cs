@@ -66,10 +66,10 @@ public static class LevyRules
     /// the player's other cities, the buffs on this city's production, and what the alliance's holdings bring.
     /// </summary>
     /// <param name="fields">The hourly yield of the city's fields.</param>
-    /// <param name="percent">Bonus of the city's mill, in ten-thousandths.</param>
+    /// <param name="bonus">Bonus of the city's mill, in ten-thousandths.</param>
     /// <param name="land">The hourly yield of the player's land outside of the city.</param>
-    public static long PerHour(int fields, int percent, int land) =>
-        (long)MathF.Ceiling((percent * BuffFactor + 1) * fields) + land;
+    public static long PerHour(int fields, int bonus, int land) =>
+        (long)MathF.Ceiling((bonus * BuffFactor + 1) * fields) + land;
 
     /// <summary>
     /// Returns the amount that a levy brings. Of a free one, the player gets only as much as fits into the store.

@@ -124,7 +124,7 @@ public sealed record BuyShopGoods : IMessageValues
 {
     public required ShopType Shop { get; init; }
 
-    /// <summary>The index of the goods in the shop's table.</summary>
+    /// <summary>The goods, by the column Index of the shop's table.</summary>
     public required int Goods { get; init; }
 }
 
@@ -133,6 +133,6 @@ public sealed record BoughtShopGoods : IMessageValues
 {
     public required ShopType Shop { get; init; }
 
-    /// <summary>The index of the goods in the shop's table.</summary>
+    /// <summary>The goods, by the column Index of the shop's table.</summary>
     public required int Goods { get; init; }
 }

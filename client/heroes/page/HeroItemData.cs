@@ -6,7 +6,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
 {
     object IRowAbout.About => ItemID;
 
-    /// <summary>Whether the hero can use an item now, or why not.</summary>
+    /// <summary>Whether the hero can use an item now, or why not. The player isn't told the reason.</summary>
     public enum UseState
     {
         /// <summary>The hero can use the item.</summary>
@@ -35,7 +35,8 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     public int ItemCount => MaterialInfoService.Count(ItemID);
 
     /// <summary>
-    /// How many of the items can be used now. Experience beyond a full bar at the level cap isn't offered.
+    /// How many of the items can be used now. A card isn't offered if a part of its experience would be lost at the
+    /// level cap.
     /// </summary>
     public int Usable
     {
