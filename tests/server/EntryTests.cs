@@ -73,26 +73,26 @@ public class EntryTests
     }
 
     [Theory]
-    [InlineData("anna", "other", "", 51002)] // wrong password
-    [InlineData("", "secret", "", 51002)]
-    [InlineData("bert", "x", "Anna", 21107)] // taken
-    [InlineData("bert", "x", "a;b", 21109)] // would break texts that are split at this character
-    [InlineData("bert", "x", "", 21109)]
-    [InlineData("bert", "x", "\u0410nna", 21107)] // a Cyrillic letter that looks the same
-    [InlineData("bert", "x", "Bi1Io", 21107)] // looks like "BillO", who exists already
-    [InlineData("bert", "x", "\u0412\u0418\u041A\u0422\u041E\u0420", 21107)] // Viktor, in capitals
-    [InlineData("bert", "x", "Ri\u0441\u04BBar\u0501", 21107)] // drawn just like "Richard"
-    [InlineData("bert", "x", "VVolf", 21107)]
-    [InlineData("bert", "x", "\u03BD\u1E7Folf.", 21107)] // the same in Greek, with a dot below
-    [InlineData("bert", "x", "Anna\u0E3A", 21107)] // a Thai dot below, hardly visible
-    [InlineData("bert", "x", "\uF9E1", 21109)] // an old sign for Li
-    [InlineData("bert", "x", "\u0639\u064B\u064B\u064B\u064B\u064B", 21109)] // a pile of accents that covers the name above
-    [InlineData("bert", "x", "An\u200Bna", 21109)] // an invisible character
-    [InlineData("bert", "x", "\u200C\u0639\u0644\u06CC", 21109)] // a Persian half-space where it separates nothing
-    [InlineData("bert", "x", "\u0639\u0644\u064A \u0631\u0636\u0627", 21107)] // Ali Reza, typed in Arabic
-    [InlineData("bert", "x", "\u0639\u064E\u0644\u06CC\u0631\u200C\u0636\u0640\u0627", 21107)]
-    [InlineData("bert", "x", "Sixteen of signs", 21109)]
-    public async Task A_refusal_names_its_reason(string account, string password, string role, int code)
+    [InlineData("anna", "other", "", EnumErrorCode.GS_LOGIN_PASSWORD_ERROR)]
+    [InlineData("", "secret", "", EnumErrorCode.GS_LOGIN_PASSWORD_ERROR)]
+    [InlineData("bert", "x", "Anna", EnumErrorCode.GS_NAME_TAKEN)]
+    [InlineData("bert", "x", "a;b", EnumErrorCode.GS_BAD_NAME)] // would break texts that are split at this character
+    [InlineData("bert", "x", "", EnumErrorCode.GS_BAD_NAME)]
+    [InlineData("bert", "x", "\u0410nna", EnumErrorCode.GS_NAME_TAKEN)] // a Cyrillic letter that looks the same
+    [InlineData("bert", "x", "Bi1Io", EnumErrorCode.GS_NAME_TAKEN)] // looks like "BillO", who exists already
+    [InlineData("bert", "x", "\u0412\u0418\u041A\u0422\u041E\u0420", EnumErrorCode.GS_NAME_TAKEN)] // Viktor, in capitals
+    [InlineData("bert", "x", "Ri\u0441\u04BBar\u0501", EnumErrorCode.GS_NAME_TAKEN)] // drawn just like "Richard"
+    [InlineData("bert", "x", "VVolf", EnumErrorCode.GS_NAME_TAKEN)]
+    [InlineData("bert", "x", "\u03BD\u1E7Folf.", EnumErrorCode.GS_NAME_TAKEN)] // the same in Greek, with a dot below
+    [InlineData("bert", "x", "Anna\u0E3A", EnumErrorCode.GS_NAME_TAKEN)] // a Thai dot below, hardly visible
+    [InlineData("bert", "x", "\uF9E1", EnumErrorCode.GS_BAD_NAME)] // an old sign for Li
+    [InlineData("bert", "x", "\u0639\u064B\u064B\u064B\u064B\u064B", EnumErrorCode.GS_BAD_NAME)] // a pile of accents that covers the name above
+    [InlineData("bert", "x", "An\u200Bna", EnumErrorCode.GS_BAD_NAME)] // an invisible character
+    [InlineData("bert", "x", "\u200C\u0639\u0644\u06CC", EnumErrorCode.GS_BAD_NAME)] // a Persian half-space where it separates nothing
+    [InlineData("bert", "x", "\u0639\u0644\u064A \u0631\u0636\u0627", EnumErrorCode.GS_NAME_TAKEN)] // Ali Reza, typed in Arabic
+    [InlineData("bert", "x", "\u0639\u064E\u0644\u06CC\u0631\u200C\u0636\u0640\u0627", EnumErrorCode.GS_NAME_TAKEN)]
+    [InlineData("bert", "x", "Sixteen of signs", EnumErrorCode.GS_BAD_NAME)]
+    public async Task A_refusal_names_its_reason(string account, string password, string role, EnumErrorCode code)
     {
         await using var server = NewServer();
         TestClient.Settled(server).Dispose();
@@ -101,11 +101,11 @@ public class EntryTests
         TestClient.Settled(server, "\u0639\u0644\u06CC\u200C\u0631\u0636\u0627").Dispose();
         using var client = new TestClient(server);
         client.Login(account, password);
-        if (code != 51002)
+        if (code != EnumErrorCode.GS_LOGIN_PASSWORD_ERROR)
             client.CreateRole(role, 1001);
         var error = new MessageReader(client.Until(GlobalServerMsg.SERVER_ERROR_CODE));
         error.Byte();
-        Assert.Equal(code, error.Int());
+        Assert.Equal(code, (EnumErrorCode)error.Int());
     }
 
     [Theory]

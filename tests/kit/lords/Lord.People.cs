@@ -9,7 +9,7 @@ public sealed partial class Lord
 
     public void Meet(IEnumerable<Lord> lords) => others = [.. lords.Where(lord => lord != this)];
 
-    List<string> Friends => [.. others.Select(static lord => lord.Name)];
+    List<string> OtherNames => [.. others.Select(static lord => lord.Name)];
 
     /// <summary>
     /// Accepts or declines all friend requests, depending on the day. Ends a friendship if the lord has more than one.

@@ -13,7 +13,7 @@ public sealed partial class Lord
     int triedThings;
 
     /// <summary>The name of another lord, in turn by the day, or this lord's own name if there are no others.</summary>
-    string SomeFriend => Friends.Count > 0 ? Friends[Diary.Day % Friends.Count] : Name;
+    string SomeName => OtherNames.Count > 0 ? OtherNames[Diary.Day % OtherNames.Count] : Name;
 
     public void TryRareThing()
     {
@@ -114,21 +114,18 @@ public sealed partial class Lord
     }
 
     void AskForFriendship() =>
-        Do(
-            FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-            new FriendRequest { Player = SomeFriend, Greeting = "It is me." }
-        );
+        Do(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, new FriendRequest { Player = SomeName, Greeting = "It is me." });
 
     void BlockAndUnblock()
     {
-        Do(FriendOrders.CS_FRIEND_ADD_BLACKLIST, Wide(SomeFriend));
-        Do(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, Wide(SomeFriend));
+        Do(FriendOrders.CS_FRIEND_ADD_BLACKLIST, Wide(SomeName));
+        Do(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, Wide(SomeName));
     }
 
     void AddAndRemoveContact()
     {
-        Do(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, Wide(SomeFriend));
-        Do(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, Wide(SomeFriend));
+        Do(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, Wide(SomeName));
+        Do(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, Wide(SomeName));
     }
 
     void BeginTruce()
@@ -177,7 +174,7 @@ public sealed partial class Lord
             ComplaintOrders.GMCC_ACCUSE,
             new Complaint
             {
-                Player = SomeFriend,
+                Player = SomeName,
                 Reason = 1,
                 Explanation = "They laugh too loudly.",
                 Written = "In the chat.",

@@ -26,9 +26,9 @@ public sealed partial class Lord
         if (!HasTime || DidToday() || Diary.Day < 4)
             return;
         NoteToday();
-        foreach (var friend in Friends)
+        foreach (var other in OtherNames)
         {
-            Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(friend));
+            Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(other));
             if (State.Answer<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) is not { } profile)
                 continue;
             if ((ActionsAt(profile.X, profile.Y) & MayFight) == 0 || ReadyArmy() is not { } army)

@@ -96,8 +96,8 @@ public sealed partial class Lord
     void LookAtPeople()
     {
         Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(Name));
-        foreach (var friend in Friends.Take(1))
-            Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = friend, PlayerId = "" });
+        foreach (var other in OtherNames.Take(1))
+            Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = other, PlayerId = "" });
         Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new PlayerIdQuestion { Name = Name });
         Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
         Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, Name);
