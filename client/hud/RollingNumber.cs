@@ -30,7 +30,8 @@ public sealed class RollingNumber : Component
     {
         if (!hasValue)
             normalColor = text.Color;
-        // Don't animate the first value, a change of the limit alone, or a value that is already shown.
+        // Don't animate the first value, a value that is already shown, or a change of the format alone, such as a new
+        // limit behind the number.
         if (!hasValue || value == endValue || value == shownValue)
         {
             hasValue = true;

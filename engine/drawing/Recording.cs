@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The recording of one frame. Two recordings take turns and keep their memory, so that a still frame allocates nothing
-/// in tests either.
+/// What <see cref="NoGraphics"/> has drawn in one frame, for tests. Two recordings take turns and keep their memory,
+/// so that a still frame allocates nothing in tests either.
 /// </summary>
 sealed class Recording
 {

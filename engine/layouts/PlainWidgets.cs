@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
+// The widgets of layouts that are shown without the game.
+
 /// <summary>
 /// The scale of a window. It is chosen so that the area that the window was designed for fits on the screen.
 /// </summary>

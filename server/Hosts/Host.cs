@@ -5,7 +5,7 @@ using Common;
 namespace Server.Hosts;
 
 /// <summary>
-/// A listener and its connections. It only has to be created: the server opens and closes all of them.
+/// A listener and its connections. The constructor adds it to the server, which opens and closes all of them.
 /// </summary>
 public abstract class Host : IAsyncDisposable
 {

@@ -11,7 +11,7 @@ public sealed class CollectConfig : PlainRow
     public int ExpAdd => Int("ExpAdd");
     public string[] ExpBase => List("ExpBase");
 
-    /// <summary>How often a player's armies can do this work in a day.</summary>
+    /// <summary>How often a player's armies can do this work in a day. Training has no limit.</summary>
     public int MaxCount => Int("MaxCount");
 
     /// <summary>

@@ -67,7 +67,7 @@ public sealed class BuildingHelper
         WaitLoding.Clear();
     }
 
-    /// <summary>Not in use. Updates all regions, plots and buildings with the city's current data.</summary>
+    /// <summary>Not in use. Updates all buildings with the city's current data.</summary>
     public void Reset()
     {
         foreach (var unit in Units.ToList())

@@ -45,8 +45,8 @@ public sealed class AllianceBattlePanel : IPanel
     CText mNone = null!;
 
     /// <summary>
-    /// Whether the next attack on the alliance opens the tab with the defences, even if the tab with the attacks isn't
-    /// empty. This happens only once.
+    /// Whether the next attack on the alliance opens the tab with the defences, even if the player is reading the other
+    /// tab. This happens only once, so that they notice the attack but aren't interrupted again and again.
     /// </summary>
     bool mbInitShow = true;
 

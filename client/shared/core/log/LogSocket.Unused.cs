@@ -2,7 +2,7 @@ using System.Net.Sockets;
 
 namespace Ordovan.Lanuch.Utils;
 
-// Members that nothing calls yet.
+// Members that the game doesn't call yet.
 public static partial class LogSocket
 {
     public static void ClearPrefs()
