@@ -46,7 +46,7 @@ public sealed class AllianceBattlePanel : IPanel
 
     /// <summary>
     /// Whether the next attack on the alliance opens the tab with the defences, even if the player is reading the other
-    /// tab. This happens only once, so that they notice the attack but aren't interrupted again and again.
+    /// tab. Later attacks do so only while the other tab is empty.
     /// </summary>
     bool mbInitShow = true;
 
