@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.UI;
 // The list of the alliance's gains from its cities, buildings and land.
 public sealed partial class AlliancePanel
 {
-    const string TaxGain = "TaxCount";
     const string BuildingTimeGain = "BuildLevelUpTimeRed";
 
     /// <param name="Bonus">The text key for a bonus on this resource.</param>
@@ -38,12 +37,12 @@ public sealed partial class AlliancePanel
             // The game's design has gains for faster building, and some whose names begin with PlayerResInc. No table
             // contains them today. Their values are in hundredths of a percent. Those of the other bonuses are
             // fractions.
-            if (gain.PropName == TaxGain)
+            if (gain.PropName == BonusNames.Taxes)
                 Taxes += gain.PropVaule;
             else if (gain.PropName == BuildingTimeGain)
                 FasterBuilding -= gain.PropVaule / 100;
             for (var i = 0; i < resources.Length; i++)
-                if (gain.PropName == $"PlayerRes_{i + 1}")
+                if (gain.PropName == BonusNames.Resource + (i + 1))
                     Amounts[i] += gain.PropVaule;
                 else if (gain.PropName == $"PlayerResInc__{i + 1}" || gain.PropName == $"PlayerResInc_Ratio_{i + 1}")
                     Bonuses[i] += gain.PropVaule / 100;
@@ -62,7 +61,7 @@ public sealed partial class AlliancePanel
         {
             total.Add(gain);
             // Each gold mine has exactly one gain of taxes. The server counts the fields in AllianceLand.
-            if (gain.PropName == TaxGain && holding is { isBuilding: false, Type: GreatPlaces.Gold })
+            if (gain.PropName == BonusNames.Taxes && holding is { isBuilding: false, Type: GreatPlaces.Gold })
                 goldMines++;
         }
 

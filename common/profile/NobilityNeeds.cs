@@ -11,11 +11,6 @@ public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cit
     /// <summary>The setting with the lowest rank that players can get.</summary>
     public const string FirstRankSetting = "MinAvaNobility";
 
-    /// <summary>
-    /// The beginning of the names of bonuses that give the player resources. The number of the resource follows it.
-    /// </summary>
-    public const string ResourceGift = "PlayerRes_";
-
     /// <summary>The highest rank, which is also the highest honour.</summary>
     public const int HighestRank = (int)EnumNobility.NOBLITY_PRINCE;
 

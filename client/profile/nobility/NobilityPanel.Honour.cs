@@ -24,10 +24,10 @@ public sealed partial class NobilityPanel
         CText mExploitNum = null!;
 
         [Child("Layout/Award/Resource/txtNum")]
-        CText mResource = null!;
+        CText mCropAndWood = null!;
 
         [Child("Layout/Award/Food/txtNum")]
-        CText mFood = null!;
+        CText mMetalAndStone = null!;
 
         [Child("BtnUp")]
         CButton mUp = null!;
@@ -81,14 +81,14 @@ public sealed partial class NobilityPanel
             var gifts = ListBonuses(rank.HonourNobilityBuff);
             if (gifts.Count == 0)
                 return;
-            mResource.text = Sum(1) + "|" + Sum(2);
-            mFood.text = Sum(3) + "|" + Sum(4);
+            mCropAndWood.text = Sum(ResType.RESOURCE_TYPE_CROP) + "|" + Sum(ResType.RESOURCE_TYPE_WOOD);
+            mMetalAndStone.text = Sum(ResType.RESOURCE_TYPE_METAL) + "|" + Sum(ResType.RESOURCE_TYPE_STONE);
 
-            string Sum(int kind) =>
+            string Sum(ResType resource) =>
                 FormatAmount(
                     (long)
                         gifts
-                            .Where(gift => gift.PropName == NobilityNeeds.ResourceGift + kind)
+                            .Where(gift => gift.PropName == BonusNames.Resource + (int)resource)
                             .Sum(static gift => gift.PropVaule)
                 );
         }

@@ -79,7 +79,7 @@ sealed class TaxationFeature : IFeature
         return (int)(
             terms.TaxationCount * CastleFactor(session.Me)
             + FamousCities.TaxesOf(session.Server, session.Me)
-            + Buffs.TechnologyBonus(session.Me, "TaxCount")
+            + Buffs.TechnologyBonus(session.Me, BonusNames.Taxes)
         );
     }
 

@@ -56,8 +56,8 @@ sealed class NobilityFeature : IFeature
             return;
         }
         foreach (var (name, value) in StandingFeature.BonusesOf(row.HonourNobilityBuff))
-            if (name.StartsWith(NobilityNeeds.ResourceGift, StringComparison.Ordinal))
-                Purse.GiveBeyondLimit(session.Me, int.Parse(name[NobilityNeeds.ResourceGift.Length..]), (long)value);
+            if (name.StartsWith(BonusNames.Resource, StringComparison.Ordinal))
+                Purse.GiveBeyondLimit(session.Me, int.Parse(name[BonusNames.Resource.Length..]), (long)value);
         role.HonourNobility = honour;
         Confirm(session, answer, "HonourNobility", honour);
     }

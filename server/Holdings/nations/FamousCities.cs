@@ -238,10 +238,10 @@ public static class FamousCities
     /// Returns how much of a resource everything that the alliance holds brings each member in an hour.
     /// </summary>
     public static int YieldOf(LocalServer server, Player player, int kind) =>
-        MemberShareOf(server, player, $"PlayerRes_{kind}");
+        MemberShareOf(server, player, BonusNames.Resource + kind);
 
     /// <summary>Returns how much everything that the alliance holds adds to the taxes of each member.</summary>
-    public static int TaxesOf(LocalServer server, Player player) => MemberShareOf(server, player, "TaxCount");
+    public static int TaxesOf(LocalServer server, Player player) => MemberShareOf(server, player, BonusNames.Taxes);
 
     static int MemberShareOf(LocalServer server, Player player, string gain) =>
         (int)

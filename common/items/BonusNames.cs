@@ -1,0 +1,14 @@
+namespace Common;
+
+/// <summary>The names of bonuses in the tables that client and server look for.</summary>
+public static class BonusNames
+{
+    /// <summary>
+    /// The beginning of the names of bonuses that bring resources. The number of the resource follows it, as in
+    /// <see cref="ResType"/>.
+    /// </summary>
+    public const string Resource = "PlayerRes_";
+
+    /// <summary>The bonus that increases the taxes.</summary>
+    public const string Taxes = "TaxCount";
+}
