@@ -64,7 +64,7 @@ public sealed class RandTalentBookConfig : PlainRow
 
 /// <summary>How many talents a hero can learn from books, by the hero's level.</summary>
 [Table("TalentBookConfig")]
-public sealed class TalentBookConfig : PlainRow
+public sealed class TalentSlotsConfig : PlainRow
 {
     public int HeroLevel => Int("HeroLevel");
     public int MaxTalentCount => Int("MaxTalentCount");

@@ -5,11 +5,13 @@ public sealed class FreeTalentPointCellData : IRowAbout
 {
     public object About => (IsOffer, pointIndex, dfreeItemInfo?.ID);
 
+    /// <summary>Whether this is a book to learn from, and not a hero's slot.</summary>
+    public bool IsOffer;
+
     /// <summary>The talent; null for an empty slot.</summary>
     public DFreeTalentItemInfo? dfreeItemInfo;
 
-    /// <summary>The index of the hero's slot.</summary>
-    public int pointIndex;
+    public string Name => API.Text.GetNameString(dfreeItemInfo?.ID);
 
     /// <summary>
     /// The hero's level from which on the slot is open or, for a book, from which on a hero can learn from it.
@@ -17,10 +19,23 @@ public sealed class FreeTalentPointCellData : IRowAbout
     public int needHeroLv;
     public int heroLv;
 
+    // ---------- only for slots
+
+    /// <summary>The index of the hero's slot.</summary>
+    public int pointIndex;
+
     /// <summary>
     /// Whether the player has the hero. Heroes in the card book and previews of evolved forms can't learn anything.
     /// </summary>
     public bool mayLearn;
+
+    /// <summary>Whether to play the effect once, because the hero has just learned the talent.</summary>
+    public bool showEffect;
+
+    // ---------- only for books
+
+    /// <summary>The quality of the book.</summary>
+    public int color;
 
     /// <summary>The chance that an item contains this book. 0 outside of previews.</summary>
     public float weightPercent;
@@ -30,15 +45,6 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     /// <summary>The number of these books in the bag and of those that heroes have learned.</summary>
     public int restBookAmount;
-
-    /// <summary>The quality of the book.</summary>
-    public int color;
-
-    /// <summary>Whether this is a book to learn from, and not a hero's slot.</summary>
-    public bool IsOffer;
-
-    /// <summary>Whether to play the effect once, because the hero has just learned the talent.</summary>
-    public bool showEffect;
 
     // Whether the conditions for learning the talent are met. The strings below are the texts about them.
     public bool learnLvCond;
@@ -58,6 +64,4 @@ public sealed class FreeTalentPointCellData : IRowAbout
 
     /// <summary>Whether the hero can learn the talent and the player can pay for it.</summary>
     public bool couldLearnCond => couldShow && priceCond;
-
-    public string Name => API.Text.GetNameString(dfreeItemInfo?.ID);
 }

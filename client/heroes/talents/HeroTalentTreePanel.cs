@@ -19,7 +19,8 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     public const int ON_CLICK_FREE_TALENT_ITEM = 1109;
 
     /// <summary>
-    /// Raised when the player makes a hero forget a talent. Values: the hero's UID and the index of the slot.
+    /// Raised when the player has confirmed that a hero forgets a talent. Values: the hero's UID and the index of the
+    /// slot. <see cref="FreeDetailSubUI"/> raises it before the confirmation, with the slot's data.
     /// </summary>
     public const int ON_FORGET_FREE_TREE = 1112;
 

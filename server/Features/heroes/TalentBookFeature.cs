@@ -96,7 +96,7 @@ sealed partial class TalentBookFeature(LocalServer server) : IFeature
     static int SlotsAt(int level) =>
         TalentRules.Slots(
             level,
-            GameTables.Get<TalentBookConfig>().Rows.Select(static limit => (limit.HeroLevel, limit.MaxTalentCount))
+            GameTables.Get<TalentSlotsConfig>().Rows.Select(static limit => (limit.HeroLevel, limit.MaxTalentCount))
         );
 
     /// <summary>Returns the quality of the best talent that a hero has from a book, or 0 without one.</summary>
