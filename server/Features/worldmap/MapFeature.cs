@@ -245,11 +245,11 @@ sealed partial class MapFeature(LocalServer server) : IFeature
 
     /// <summary>Returns how much of the walls of a player's city stands, in percent.</summary>
     int HealthOfCity(Player player, CityRow city) =>
-        Walls.IsDamaged(city, server.Clock.Now) ? HealthOf(Cities.Of(server, player, city)) : WallHealth.Full;
+        Walls.MayBeDamaged(city, server.Clock.Now) ? HealthOf(Cities.Of(server, player, city)) : WallHealth.Full;
 
     /// <summary>Returns how much of the walls of a city that no player holds stands, in percent.</summary>
     int HealthOfFreeCity(CityRow state) =>
-        Walls.IsDamaged(state, server.Clock.Now) && Cities.At(server, state.X, state.Y) is { } city
+        Walls.MayBeDamaged(state, server.Clock.Now) && Cities.At(server, state.X, state.Y) is { } city
             ? HealthOf(city)
             : WallHealth.Full;
 

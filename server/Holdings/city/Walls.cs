@@ -15,14 +15,18 @@ public static class Walls
     /// <param name="maxHealth">Full health of the walls.</param>
     public static int Health(IWalls walls, int maxHealth, long now)
     {
-        if (!IsDamaged(walls, now))
+        if (!MayBeDamaged(walls, now))
             return maxHealth;
         var repaired = maxHealth * (now - walls.DamagedAt) / RepairSeconds;
         return (int)Math.Clamp(maxHealth - walls.Damage + repaired, 0, maxHealth);
     }
 
-    /// <summary>Returns whether the walls are damaged. Otherwise their health needn't be computed.</summary>
-    public static bool IsDamaged(IWalls walls, long now) => walls.Damage > 0 && now < walls.DamagedAt + RepairSeconds;
+    /// <summary>
+    /// Returns whether walls were damaged within the last day. Otherwise they are intact, and their health needn't be
+    /// computed.
+    /// </summary>
+    public static bool MayBeDamaged(IWalls walls, long now) =>
+        walls.Damage > 0 && now < walls.DamagedAt + RepairSeconds;
 
     /// <returns>The damage that was done.</returns>
     public static int Damage(IWalls walls, int maxHealth, int strength, long now)

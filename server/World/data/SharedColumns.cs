@@ -15,6 +15,7 @@ public interface IMapPlace
 /// <summary>A place whose walls can be damaged.</summary>
 public interface IWalls
 {
+    /// <summary>The damage at the time <see cref="DamagedAt"/>. A part of it may have been repaired since.</summary>
     int Damage { get; set; }
 
     /// <summary>The time of the last damage, in seconds. The walls repair themselves from then on.</summary>
