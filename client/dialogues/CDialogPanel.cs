@@ -9,8 +9,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CDialogPanel")]
 public sealed class CDialogPanel : FFBasePanel
 {
-    // The answers with which the player asks to train heroes. Training needs a certain level of the castle, and master
-    // training isn't available before a certain era.
+    // The rows of the table CDialog that follow when the player asks to train heroes. Training needs a certain level of
+    // the castle, and master training isn't available before a certain era.
     const int TrainingAnswer = 10002;
     const int MasterTrainingAnswer = 10003;
 

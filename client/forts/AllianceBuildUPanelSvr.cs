@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that builds or upgrades a building of the alliance, opened from the map.</summary>
+/// <summary>
+/// The window that upgrades a building of the alliance, or builds the one that was chosen in
+/// <see cref="AllianceBuildPanel"/>.
+/// </summary>
 public sealed partial class AllianceBuildUPanelSvr : FortWorkService<AllianceBuildUPanel>
 {
     /// <summary>The building that the window is about, and its tile.</summary>

@@ -2,7 +2,8 @@ namespace Ordovan.GameLogic.Net;
 
 /// <summary>
 /// A hero. Either one that the player owns, read from the server, or a copy of a card from the tables, which is only
-/// shown. After a change on the server there is a new object, so read it again instead of keeping a reference.
+/// shown. After a change on the server there is a new object, so read it again instead of keeping a reference. The
+/// class for all other cards and items, <see cref="MaterialCard"/>, derives from this one.
 /// </summary>
 public partial class General : IRowAbout
 {

@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// The page on which players collect a rebate for past purchases. It is listed only if the server has switched it on.
-/// </summary>
+/// <summary>The page on which players collect a rebate for past purchases.</summary>
 [Layout("OperationActivityPanel", "FanliPart")]
 public sealed class FanLiPart(SceneObject go) : ISubUI(go)
 {

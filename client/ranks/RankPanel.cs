@@ -193,7 +193,7 @@ public sealed class RankPanel : IPanel
     {
         playerList = list;
         ShowList(playerLists, list, Personal);
-        // The player's row doesn't contain their rank, so request both.
+        // The first answer fills in the player's rank, the second one the rest of their row.
         API.Rank.GetGlobalRank(list.Name, API.Role.UniqueId);
         API.Rank.GetGlobalScore(list.Name, API.Role.UniqueId);
     }

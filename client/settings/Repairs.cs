@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The repairs that players can start. The player has to confirm each of them first.</summary>
+/// <summary>
+/// The remedies for a stuck map, army or city, which players can start in the settings and have to confirm first.
+/// </summary>
 public static class Repairs
 {
     /// <summary>Asks the player to confirm a repair, and starts it.</summary>

@@ -34,7 +34,10 @@ public static class OfficerSkills
     public static int Increase(int amount, int strength) =>
         amount + (amount * IncreasePerLevel * strength + Percent - 1) / Percent;
 
-    /// <summary>Returns whether only the best hero counts when several who know the skill go together.</summary>
+    /// <summary>
+    /// Returns whether only the best hero counts when several merchants or explorers who know the skill travel
+    /// together.
+    /// </summary>
     public static bool OnlyBestCounts(int skill) =>
         skill is MerchantSkills.Salesmanship or MerchantSkills.Contacts || Explorers.IsSearchSkill(skill);
 }

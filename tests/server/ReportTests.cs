@@ -75,7 +75,7 @@ public sealed class ReportTests
                 new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(armies, () => prize)
             );
             Assert.Contains(
-                "#28,1,7#",
+                $"#{ReportRecord.Exploit:D},{ShowAttack.Defend:D},7#",
                 BattleReports.SavedBattleOf(lord, BattleReports.Of(lord)[^1].BattleUid)!.Actions
             );
         });

@@ -2,6 +2,11 @@ using static Ordovan.GameLogic.Service.BuildFunctionPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>
+/// Handles a click on one of the buttons beside a building's timer: "free", which finishes the last minutes of an
+/// upgrade at no cost, or "speed up".
+/// </summary>
+/// <param name="BlankID">The plot of the building.</param>
 public delegate void OnClickFreeCallBack(int BlankID);
 
 /// <summary>What a building is busy with: the work on its next level, or training recruits.</summary>

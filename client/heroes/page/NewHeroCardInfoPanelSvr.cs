@@ -133,7 +133,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2") + " (" + activity + ")");
             return;
         }
-        var experience = (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, 1) ?? 0) + hero.lExp;
+        var experience =
+            (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(hero.nLevel - 1, curLevel: 1) ?? 0) + hero.lExp;
         // The experience comes back as cards. What doesn't fill a whole card is lost.
         if (Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } cards)
             experience -= experience % cards.Min(static card => card.Exp);

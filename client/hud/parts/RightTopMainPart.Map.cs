@@ -47,7 +47,7 @@ public sealed partial class RightTopMainPart
     TweenScale? mCityTween;
 
     MiniMapUI? mMiniMapUI;
-    bool bFlag;
+    bool isCityListOpen;
     (int X, int Y) shownPlace = (-1, -1);
 
     void StartMap()
@@ -67,10 +67,10 @@ public sealed partial class RightTopMainPart
         Hear(mCityList, CityScrollCell.CitySelected, OnSelectedCityHandler);
         Listen(EventDefine.CityRecord_Change, _ =>
         {
-            if (bFlag)
+            if (isCityListOpen)
                 ShowCityList();
         });
-        bFlag = false;
+        isCityListOpen = false;
         mMap.Transform.LocalRotation = Quaternion.Identity;
         if (mCityTween is not null)
         {
@@ -131,8 +131,8 @@ public sealed partial class RightTopMainPart
     void OnClickMipMap()
     {
         // If the list of cities covers the minimap, show the minimap in any case.
-        ShowMap(bFlag || !mMap.ActiveSelf);
-        if (bFlag)
+        ShowMap(isCityListOpen || !mMap.ActiveSelf);
+        if (isCityListOpen)
             OnClickShowCityList();
     }
 
@@ -149,10 +149,10 @@ public sealed partial class RightTopMainPart
     {
         if (mCityTween is null)
             return;
-        bFlag = !bFlag;
-        if (bFlag)
+        isCityListOpen = !isCityListOpen;
+        if (isCityListOpen)
             ShowCityList();
-        mCityTween.Play(bFlag);
+        mCityTween.Play(isCityListOpen);
     }
 
     void ShowCityList() =>

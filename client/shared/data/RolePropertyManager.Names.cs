@@ -344,7 +344,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Above 0 if the player has a savings plan, or can't buy one here.</summary>
     public const string INVEST_CARD_STATE = "InvestCardState";
 
-    /// <inheritdoc cref="IsRechargeFlag"/>
+    /// <summary>0 if the player has a rebate to collect, otherwise 1.</summary>
     public const string RechargeFlag = "RechargeFlag";
     public const string MONTHCARDENDDATE = "MonthCardEndDate";
     public const string QUARTERCARDENDDATE = "QuarterCardEndDate";

@@ -152,7 +152,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + CardCount;
 
-    /// <summary>0 if the player has a rebate to collect, otherwise 1.</summary>
+    /// <inheritdoc cref="RechargeFlag"/>
     public int IsRechargeFlag => Int(RechargeFlag);
 
     // ---------- older names

@@ -92,8 +92,8 @@ sealed class ResearchFeature(LocalServer server) : IFeature
         if (technology is not null)
         {
             player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology.ScieTechID });
-            var speedOfBranch = SpeedPropertyOf(technology);
-            player.Role[speedOfBranch] = player.Role.GetInt(speedOfBranch) + SpeedPerTechnology;
+            var speedProperty = SpeedPropertyOf(technology);
+            player.Role[speedProperty] = player.Role.GetInt(speedProperty) + SpeedPerTechnology;
             server.Rules.BuffsChanged(player);
             var (bonus, amount) = GameTables.Get<CityPropPackConfig>().Find(technology.Modify)!.PropList.Single();
             News.Tell(

@@ -11,20 +11,20 @@ public sealed class ServerChoiceTests : UiTest
 {
     static SceneObject Panel => SceneView.Find("ChooseServerPanel")!;
 
-    static List<string> Texts(string list, string text)
+    static List<string> Texts(string list, string textPath)
     {
         var cells = new List<ScrollCellBase>();
         Panel.Transform.Find($"UI/{list}/Content")!.Owner.ListBelow(cells);
-        return [.. cells.Select(cell => cell.Transform.Find(text)!.Owner.Get<CText>()!.text)];
+        return [.. cells.Select(cell => cell.Transform.Find(textPath)!.Owner.Get<CText>()!.text)];
     }
 
-    static void PressButtonOf(string list, string text, string button)
+    static void PressButtonOf(string list, string textPath, string caption)
     {
         var cells = new List<ScrollCellBase>();
         Panel.Transform.Find($"UI/{list}/Content")!.Owner.ListBelow(cells);
         cells
-            .First(cell => cell.Transform.Find(text)!.Owner.Get<CText>()!.text == button)
-            .Transform.Find(text)!
+            .First(cell => cell.Transform.Find(textPath)!.Owner.Get<CText>()!.text == caption)
+            .Transform.Find(textPath)!
             .Parent!.Owner.Get<CButton>()!
             .OnSubmit();
         Steps(3);
@@ -33,8 +33,9 @@ public sealed class ServerChoiceTests : UiTest
     [Fact]
     public void Servers_are_listed_in_groups_and_pages_and_can_be_chosen()
     {
-        // S3 and S40 are of one kind, S1 is of another, and the last server has no kind. Pages without servers are left
-        // out.
+        // Each line has the server's id, name, address, port, style, whether it is open, its load, and a value that
+        // isn't read. S3 and S40 are of one kind, S1 is of another, and the last server has no kind. Pages without
+        // servers are left out.
         ServerStateManager
             .GetInstance()
             .TakeServers([

@@ -3,19 +3,23 @@ namespace Ordovan.GameLogic.UI;
 // Functions that show the rewards that the player has won.
 public sealed partial class CommonUIHelper
 {
-    /// <param name="strAward">The ids of the rewards.</param>
+    /// <summary>Shows rewards in the reward panel.</summary>
+    /// <param name="strAward">Ids of the table "Reward".</param>
     public void ShowAwardPanel(List<string> strAward)
     {
         if (EnsureRunning(Award))
             Award.ShowAwardPanel(strAward);
     }
 
+    /// <inheritdoc cref="ShowAwardPanel(List{string})"/>
     public void ShowAwardPanel(List<AwardItemCellData> list)
     {
         if (EnsureRunning(Award))
             Award.ShowAwardPanel(list);
     }
 
+    /// <inheritdoc cref="ShowAwardPanel(List{string})"/>
+    /// <param name="itemDic">How many of each item.</param>
     public void ShowAwardPanelByItem(Dictionary<string, int> itemDic)
     {
         if (EnsureRunning(Award))
@@ -37,7 +41,7 @@ public sealed partial class CommonUIHelper
     /// <summary>Shows rewards: some as in <see cref="RevealHeroes"/>, the rest in the reward panel.</summary>
     public void ShowAwardPanel(Dictionary<string, int>? obtainDic)
     {
-        if (obtainDic is null || Tables.Get<HeroSerializer>() is not { } cards || Tables.Get<DItemPicSer>() is null)
+        if (obtainDic is null || Tables.Get<HeroSerializer>() is null || Tables.Get<DItemPicSer>() is null)
             return;
         var cells = RevealHeroes(obtainDic.Select(static item => new AwardItemCellData(item.Key, item.Value)));
         if (cells.Count > 0)
