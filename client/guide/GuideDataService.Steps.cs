@@ -201,6 +201,7 @@ public sealed partial class GuideDataService
 
     void OnTargetClicked()
     {
+        // The number of a step in the table can differ from its place there, and so send the player to another step.
         if (currentStep is { } step)
             mGuideStep = step.Index;
         BeginNextStep();
