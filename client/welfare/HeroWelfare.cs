@@ -56,7 +56,8 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         Subscriptions.Listen(EventDefine.MaterialInfoDataView_Change, _ => ShowPacks());
         Subscriptions.Receive<int>(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, static id =>
         {
-            if (Tasks.Find(task => task.TaskID == id) is { } task)
+            // If several rows share the id, the last one counts.
+            if (Tasks.FindLast(task => task.TaskID == id) is { } task)
                 API.CommonUI.ShowAwardPanel([API.Role.IsOldWorld ? task.RewardID1 : task.RewardID2]);
         });
     }
