@@ -18,13 +18,19 @@ public static class HeroUpgrades
     public static bool CanImproveAny() =>
         API.DataService.Running<GeneralInfoService>()?.GetGenerals().Exists(CanImprove) == true;
 
-    /// <summary>Returns whether the player can improve the hero, for example with a star or a talent.</summary>
+    /// <summary>
+    /// Returns whether the player can improve the hero, for example with a star or a talent. False while the service
+    /// for bonds isn't running.
+    /// </summary>
     public static bool CanImprove(General hero) =>
-        CanAddStar(hero)
-        || CanSpendTalentPoints(hero)
-        || CanImproveSoldiers(hero, hero.nSoldierLvType)
-        || CanBecomeOfficer(hero)
-        || API.DataService.Running<HeroBondDataService>()?.CanImproveAny(hero) == true;
+        API.DataService.Running<HeroBondDataService>() is { } bonds
+        && (
+            CanAddStar(hero)
+            || CanSpendTalentPoints(hero)
+            || CanImproveSoldiers(hero, hero.nSoldierLvType)
+            || CanBecomeOfficer(hero)
+            || bonds.CanImproveAny(hero)
+        );
 
     /// <summary>
     /// Returns whether the player has the card and the money for the hero's next star. False if the hero has all stars.

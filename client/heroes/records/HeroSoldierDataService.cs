@@ -38,13 +38,15 @@ public sealed class HeroSoldierDataService : HeroRecordService
         HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
 
     /// <summary>
-    /// Returns the heroes who have learned to lead these soldiers. The soldiers aren't on their card.
+    /// Returns the heroes who have learned to lead these soldiers. The soldiers aren't on their card. Heroes without a
+    /// row in the table are left out, because their card isn't known.
     /// </summary>
     public List<General> GetGeneralListBySoldierLearnedType(int soldierLearnedRealType)
     {
         var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
         heroes.RemoveAll(hero =>
-            Array.Exists(GetSoldiersOfCard(hero), type => SoldierRules.LineOf(type) == soldierLearnedRealType)
+            HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is not { } card
+            || Array.Exists(card.ChangeType, type => SoldierRules.LineOf(type) == soldierLearnedRealType)
         );
         return heroes;
     }
