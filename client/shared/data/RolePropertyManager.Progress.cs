@@ -146,17 +146,20 @@ public sealed partial class RolePropertyManager
 
     // ---------- payments and cards
 
+    // The server's flags for the gift, the fund and the plans are set if they are above 0, but the flag for the rebate
+    // only if it is 1.
+
     /// <summary>Whether the player can still get the gift for their first purchase.</summary>
-    public bool CanGetFirstGift => Int(FIRSTPAYGIFT) == 0;
+    public bool CanGetFirstGift => Int(FIRSTPAYGIFT) <= 0;
 
     /// <summary>Whether the growth fund is sold here, and the player doesn't have it.</summary>
-    public bool CanBuyFund => Int(GROWINGCARDSTATE) == 0;
+    public bool CanBuyFund => Int(GROWINGCARDSTATE) <= 0;
 
     /// <summary>Whether savings plans are sold here, and the player doesn't have one.</summary>
-    public bool CanBuyPlan => Int(INVEST_CARD_STATE) == 0;
+    public bool CanBuyPlan => Int(INVEST_CARD_STATE) <= 0;
 
     /// <summary>Whether silver that the player gets back for purchases is waiting for them.</summary>
-    public bool HasRebate => Int(RechargeFlag) == 0;
+    public bool HasRebate => Int(RechargeFlag) != 1;
 
     /// <summary>
     /// The last day on which the monthly card is valid, in days since 30 December 1899; 0 if the player never had one.
