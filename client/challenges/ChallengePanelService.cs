@@ -38,7 +38,12 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     }
 
     string? GetObstacle(ChallengeStage stage) =>
-        ChallengeDataService.GetObstacle(stage.HasEnemies, Tries, State!.ChallengeState);
+        ChallengeDataService.GetObstacle(
+            stage.HasEnemies,
+            // The hero challenge has no limit per day, so its DailyCount is 0.
+            kind == ChallengeType.CHALLENGE_GENERAL ? 1 : Tries,
+            State!.ChallengeState
+        );
 
     /// <summary>Lets the player choose an army, which is then sent to the challenge.</summary>
     void TryChallenge()

@@ -99,6 +99,17 @@ public sealed class ChallengeJourney : ServerJourney
     }
 
     [Fact]
+    public void The_older_challenge_window_sends_armies_to_the_hero_challenge_too()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
+        Newcomer.EnterCity(Player);
+        API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType.CHALLENGE_GENERAL));
+        Player.Tap("ChallengePanel/Buttons/Attack");
+        SendArmy();
+    }
+
+    [Fact]
     public void Skipped_fights_give_the_reward_at_once_and_report_a_defeat()
     {
         const int skipped = 32;
