@@ -136,7 +136,8 @@ public sealed partial class CityConvertService : BaseService
             API.CommonUI.ShowSystemText(cooldownText);
             return false;
         }
-        if (CapitalService.OwnSilver >= MoveCost)
+        // While the player's silver isn't known, leave the check to the server.
+        if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= MoveCost)
             return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016")); // "Not enough silver."
         if (Helper.shopHelper.HasStore)
