@@ -253,9 +253,9 @@ public sealed partial class WorldBuildInfo : TileBase
         CitySort = eCitySort.None;
         buildingState = BuildingState.Null;
         IsAtWar = false;
-        AvoidWarTime = UpgradeTime = 0;
+        AvoidWarTime = UpgradeTime = AvoidWarCoolTime = AllianceMarshall = AllianceMarshallCoolTime = 0;
         AllianceName = AllianceShort = PlayerUID = PlayerName = "";
-        Level = BuildCurValue = BuildTotalValue = 0;
+        Durability = Level = BuildCurValue = BuildTotalValue = 0;
         lOccupyBeginTime = 0;
         lOccupyEndTime = 0;
         lAbandonTime = WarEnds = lBuildFinishTime = lStudyFinishTime = 0;
