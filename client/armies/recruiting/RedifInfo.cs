@@ -34,7 +34,10 @@ public sealed class RedifInfo(string uid, string name, eCitySort cityType, int p
         var camp = city?.GetBuildingRecord?.Data.Find(building =>
             Recruits.ClassOf(building.mBuildType) == soldierClass
         );
-        var order = camp is null ? null : city?.GetBuildingRecruitRecord?.GetData(camp.mBuildType);
+        // Look the training up by itself, because it also counts if the city's record of buildings lacks the camp.
+        var order = city?.GetBuildingRecruitRecord?.Data.FindLast(training =>
+            Recruits.ClassOf(training.RedifType) == soldierClass
+        );
         var (kind, plot) = camp is { mBuildLevel: > 0 } ? (camp.mBuildType, camp.mChunkID) : (0, 0);
         return new(city?.CountReserves(soldierClass) ?? 0, order, kind, plot);
     }

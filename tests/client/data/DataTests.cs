@@ -120,6 +120,17 @@ public sealed class DataTests : OnlineTest
     }
 
     [Fact]
+    public void Soldiers_in_training_count_even_if_the_city_lacks_their_camp()
+    {
+        API.Recived.CreateVirtualObject("C1", static (_, _) => { });
+        object[] training = ["BuildingRecruitRec", 1, 5, (int)BuildType.BUILD_TYPE_REDIF_CAVALRY, 30, 10, 20, 20];
+        SendToClient(Golden.Message("city object"));
+        SendToClient(ChangeCity(CitySyncAnswers.Renewed, ["CityNpc", 0, 1, .. training]));
+        var cavalry = new RedifInfo("C1", "", eCitySort.MainCity, 0, 0).Cavalry;
+        Assert.Equal((30, false), (cavalry.RedifNum, cavalry.HasCamp));
+    }
+
+    [Fact]
     public void A_city_that_arrives_late_after_a_reconnect_is_accepted()
     {
         const float secondsUntilTimeout = 3;
