@@ -49,12 +49,10 @@ public sealed partial class Team
 
     public void RemoveBuff(int buffId)
     {
-        // The soldiers keep the buff until it has been removed as often as it was added.
-        if (!buffs.Remove(buffId) || buffs.Contains(buffId))
-            return;
         foreach (var actor in actors)
             BattleData.Ins.RemoveActorBuff(actor, FormatId(buffId));
-        Raise(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
+        if (buffs.Remove(buffId))
+            Raise(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
     }
 
     /// <summary>Shows a buff that works once and immediately, such as damage.</summary>
