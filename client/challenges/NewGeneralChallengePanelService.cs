@@ -27,10 +27,12 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
             GuaFightDataSvr.RequestItems()
         );
         AtEnd(static () => Helper.Timer.DestroyTimer(SendGuajiRewardPerMinHandler));
-        Watch<ChooseArmyPanelService>(OnOtherSvrStateChange);
-        Watch<FullRewardPanelService>(OnOtherSvrStateChange);
-        Watch<GuaRewardPreviewPanelService>(OnOtherSvrStateChange);
-        Watch<BattleReportPanelService>(OnOtherSvrStateChange);
+        Watch<ChooseArmyPanelService>(state => OnOtherSvrStateChange(state));
+        Watch<FullRewardPanelService>(state => OnOtherSvrStateChange(state));
+        // The preview of the idle rewards closes as soon as the window with the rewards opens.
+        Watch<GuaRewardPreviewPanelService>(state => OnOtherSvrStateChange(state, waitsForRewards: true));
+        Watch<BattleReportPanelService>(state => OnOtherSvrStateChange(state, waitsForRewards: true));
+        Watch<ArenaBattleReportPanelService>(state => OnOtherSvrStateChange(state, waitsForRewards: true));
     }
 
     protected override void OnPanel(NewGeneralChallengePanel panel)
@@ -70,12 +72,15 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
         Shown?.FlyRewardItems(found.Items.ConvertAll(static row => new AwardItemCellData(row.Item, row.Amount)));
 
     /// <summary>Hides the controls of this window while a window that needs their place is open.</summary>
-    void OnOtherSvrStateChange(int state)
+    /// <param name="waitsForRewards">Whether the controls stay hidden while the idle rewards are shown.</param>
+    void OnOtherSvrStateChange(int state, bool waitsForRewards = false)
     {
         if (state == ServiceBaseManager.Running)
             Shown?.SetUIControlsShowState(false);
-        // The preview of the idle rewards closes as soon as the window with the rewards opens.
-        else if (state == ServiceBaseManager.Destroied && !API.UIService.StateRunning<FullRewardPanelService>())
+        else if (
+            state == ServiceBaseManager.Destroied
+            && !(waitsForRewards && API.UIService.StateRunning<FullRewardPanelService>())
+        )
             Shown?.SetUIControlsShowState(true);
     }
 }
