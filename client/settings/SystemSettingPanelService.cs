@@ -3,8 +3,19 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the player's settings, the logout, and the repair functions.</summary>
 public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel>
 {
-    protected override void OnStart(VarStore? varStore) =>
+    protected override void OnStart(VarStore? varStore)
+    {
+        FollowNotices();
+        // A reconnect replaces the NoticeDataService, but this window stays open.
+        Listen(API.Role.Back, FollowNotices);
+    }
+
+    /// <summary>Shows the list of notifications, and updates it when it changes.</summary>
+    void FollowNotices()
+    {
         Listen(API.DataService.Running<NoticeDataService>()?.Changed, () => Shown?.ShowNotices());
+        Shown?.ShowNotices();
+    }
 
     protected override void OnPanel(SystemSettingPanel panel)
     {

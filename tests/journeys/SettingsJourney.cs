@@ -2,6 +2,7 @@
 public sealed class SettingsJourney : ServerJourney
 {
     const string Switches = "SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/";
+    const string Notice = "NoticeSetSubUIScrollItem/Toggle";
 
     static bool IsOn(string path) => SceneView.Find(path)!.Get<CToggle>()!.isOn;
 
@@ -79,11 +80,17 @@ public sealed class SettingsJourney : ServerJourney
         Player.Until("SystemSettingPanel/GameSetting");
         var panel = Helper.GUI.GetPanel<SystemSettingPanel>()!;
         panel.TabState = SystemSettingPanel.Tab.Notice;
-        // The list follows changes on the server.
+        // The list follows changes on the server, even after a reconnect.
+        Player.Cut();
+        Player.Until(Notice);
+        foreach (var isOff in new bool[] { true, false })
+        {
+            Server.Loop.Ask(() => Notices[^1].State = isOff);
+            Player.Until(() => IsOn(Notice) != isOff, "The list did not follow the server");
+        }
         Server.Loop.Ask(() => Notices[0].State = true);
-        Player.Until("NoticeSetSubUIScrollItem/Toggle");
         Picture("settings-notices");
-        Player.Tap("NoticeSetSubUIScrollItem/Toggle");
+        Player.Tap(Notice);
         Player.Until(() => Server.Loop.Ask(() => Notices[^1].State), "The choice did not reach the server");
         Player.Tap("SystemSettingPanel/NoticeSetting/ScrollView/Viewport/Content/OfficialNotice/Toggle");
         Assert.False(API.Setting.OfficialLeiSure);
