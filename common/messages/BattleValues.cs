@@ -40,7 +40,7 @@ public sealed record AskBattle : IMessageValues
     public required string Battle { get; init; }
     public bool IsShared => Source == ReportSource.Chat;
 
-    /// <summary>The id of the player who shared the battle.</summary>
+    /// <summary>The id of the player to whom the shared report belongs. An ally can have shared it.</summary>
     [OnlyIf(nameof(IsShared))]
     public string Sharer { get; init; } = "";
 }

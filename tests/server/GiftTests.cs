@@ -167,7 +167,8 @@ public sealed class GiftTests : IDisposable
         server.Clock.Advance(SecondsOfDay);
         Assert.True(TurnsWheel());
 
-        // Players turn the wheel by using a ticket, or with the button on the wheel. Only the button also takes silver.
+        // Players turn the wheel with its button, which also takes silver. The server also accepts a ticket that is
+        // used like other items.
         bool UsesTicket() =>
             Draws(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,

@@ -24,10 +24,10 @@ public sealed partial class BattleOverViewPanelService : WindowService<BattleRep
             if (receivedDetail.mstrBrrColUid != report.mstrBrrColUid)
                 return;
             // A shared battle brings its own report, which doesn't contain the ID of the player to whom it belongs.
-            var sharer = report.playerID;
+            var owner = report.playerID;
             detail = receivedDetail;
             report = receivedDetail.BattleUnitdata ?? report;
-            report.playerID = sharer;
+            report.playerID = owner;
             ShowReport();
         });
         Listen<string, bool>(EventDefine.Report_Collected, (battle, isCollected) =>

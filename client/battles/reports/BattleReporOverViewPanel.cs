@@ -140,7 +140,7 @@ public class BattleReporOverViewPanel : IPanel
         // Hero pictures look to the left. Mirror the left one, so that the two face each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         ShowStory(false);
-        // The server deletes old battles and then doesn't answer, so show a message after some seconds.
+        // The server deletes old battles. The window doesn't receive its refusal, so show a message after some seconds.
         Helper.Timer.DestroyTimer(TimeoutTimer);
         Helper.Timer.CreateNormalTimer(TimeoutTimer, TimeoutSeconds, _ =>
             mLoading.text = API.Text.GetSysString("UIBattleReport_Unknown")

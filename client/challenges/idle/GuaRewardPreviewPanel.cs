@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the rewards that are waiting to be collected.</summary>
+/// <summary>The window with the idle rewards that are waiting to be collected.</summary>
 [Layout("GuaRewardPreviewPanel")]
 public sealed class GuaRewardPreviewPanel : IPanel
 {

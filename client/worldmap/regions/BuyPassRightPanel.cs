@@ -36,7 +36,8 @@ public sealed class BuyPassRightPanel : IPanel
     public SceneObject Yes => mYes.Owner;
 
     /// <summary>
-    /// The number of texts that the window has shown so far. It grows with each answer from the server, among others.
+    /// The number of texts that the window has shown so far. It tells the service whether the window has changed since
+    /// an order was sent.
     /// </summary>
     public int ShownQuestions { get; private set; }
 
