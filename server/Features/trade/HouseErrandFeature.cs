@@ -96,7 +96,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     {
         // Clients can send this order again for an errand that the player has already accepted. Confirm it without
         // accepting twice.
-        if (ErrandsOf(session.Me, order.House)?.TaskId == order.Task || Accept(session, order))
+        var isAccepted = order.Task > 0 && ErrandsOf(session.Me, order.House)?.TaskId == order.Task;
+        if (isAccepted || Accept(session, order))
             session.Reply(
                 SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
                 new HouseErrand { House = order.House, Task = order.Task }
