@@ -39,8 +39,8 @@ public class ChallengeAttempt(int x, int y) : MarchPlan(MarchType.PURPOSE_TYPE_F
         Today is not { } today || hero.nSoldier == (int)ChallengeRules.SoldiersOf(today.ArmyType);
 
     /// <summary>
-    /// Sends the army. Only the testing command QuickAttack asks to refill it. The server then gets the order for a
-    /// further fight, with which an army that has just fought doesn't have to walk there again.
+    /// Sends the army to the challenge. With the testing command QuickAttack, which sets <see
+    /// cref="MarchChoice.Refill"/>, an army that has just fought doesn't have to walk there again.
     /// </summary>
     public override void Send(MarchChoice choice) =>
         Data?.TryChallenge(

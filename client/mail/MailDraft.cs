@@ -26,7 +26,8 @@ static class MailDraft
     }
 
     /// <summary>
-    /// Deletes the draft if it is the private message that was just delivered. Its window may have been closed before.
+    /// Deletes the draft if it is the private message that was just delivered. The window for writing can't do this,
+    /// because the player may have closed it before the delivery.
     /// </summary>
     public static void DeleteIfSent(string recipient, string text)
     {

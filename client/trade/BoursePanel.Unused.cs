@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// An older name for a member of this class, or of one that it uses.
+// An older name for raising the event OnClickTaskEvent.
 public sealed partial class BoursePanel
 {
     void OnClickTaskHandler(TradeInfo offer) => Raise(OnClickTaskEvent, offer);

@@ -42,7 +42,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
     // ---------- accepting an offer
 
     /// <summary>
-    /// Accepts an offer after a question, or opens the window of the fleet that has returned from it.
+    /// Lets the player accept an offer, or opens the window for unloading the fleet that has returned from it.
     /// </summary>
     static void OnOfferClicked(TradeInfo offer)
     {
@@ -52,7 +52,6 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
         if (trade is null)
             AcceptOffer(offer);
         else if (trade.IsBack)
-            // This window also unloads the fleet.
             API.UIService.Open<EquipLotteryPanelService>(VarStores.Of(offer.srcTradeID));
     }
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// An older name for a member of this class, or of one that it uses.
+// An older name for the page of a menu entry.
 public sealed partial record WelfareIndex
 {
     public WelfarePanel.SubPanel WelfareType => (WelfarePanel.SubPanel)Page;

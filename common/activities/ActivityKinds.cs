@@ -8,7 +8,7 @@ public enum ActivityKind
     /// <summary>The page with the gifts for logging in on each day.</summary>
     DailyGifts = 1,
 
-    // These activities count something that players do, and give prizes for it.
+    // Activities that count something players do, and give prizes for it.
 
     /// <summary>The activity counts the silver that the player has bought for money.</summary>
     SilverBought = 2,
@@ -25,7 +25,7 @@ public enum ActivityKind
     /// <summary>The activity counts vitality, too, with higher goals.</summary>
     MuchVitality = 8,
 
-    // These activities have a page of their own.
+    // Activities with a page of their own.
 
     /// <summary>The page with the daily tasks and the boxes for their vitality.</summary>
     DailyTasks = 9,

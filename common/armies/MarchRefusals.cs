@@ -26,7 +26,7 @@ public static class MarchRefusals
     /// <summary>The field was only just taken from another player, so no army can set out for it yet.</summary>
     public const string JustWon = "March_JustWon";
 
-    /// <summary>The player has attacked these robbers a short time ago.</summary>
+    /// <summary>The player attacked these robbers a short time ago, and can't do so again yet.</summary>
     public const string OnGuard = "March_WildRest";
 
     /// <summary>The army can't reach the land. It may reach it from a fort.</summary>

@@ -12,7 +12,7 @@ public enum GuestChangePrice
     /// <summary>The other guests cost copper, but the player pays in silver, because they lack the copper.</summary>
     SilverForCopper = 3,
 
-    /// <summary>The player pays in silver, once the cheaper chances of the day are used up.</summary>
+    /// <summary>The player pays in silver, because the cheaper changes of the day are used up.</summary>
     Silver = 4,
 }
 

@@ -24,8 +24,8 @@ public sealed record AskForGrids : IMessageValues
 }
 
 /// <summary>
-/// The content of one or two rectangles of the map, as a player sees it. What an earlier answer listed there no longer
-/// exists if it isn't in these lists. Tiles are written as x * 65536 + y.
+/// The content of one or two rectangles of the map, as a player sees it. An object that an earlier
+/// answer listed there no longer exists if this answer leaves it out. Tiles are written as x * 65536 + y.
 /// </summary>
 public sealed partial class MapGrids
 {

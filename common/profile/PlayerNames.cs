@@ -19,7 +19,7 @@ public static partial class PlayerNames
     public const int LongestEstate = 16;
     public const int LongestFormation = 24;
 
-    /// <summary>The text key of the server's message that no player has a name.</summary>
+    /// <summary>The text key of the server's message that there is no player with the given name.</summary>
     public const string NotFound = "UIFunc_Nobody";
 
     /// <summary>The setting with the limit for the names of players, see <see cref="LongestRole"/>.</summary>

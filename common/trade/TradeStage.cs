@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The stage of a trade, in which a fleet brings goods to a trade house.</summary>
 public enum TradeStage
 {
-    /// <summary>The fleet has no trade. This server doesn't send it.</summary>
+    /// <summary>The fleet has no trade. This server never sends this stage.</summary>
     None = 0,
 
     /// <summary>The fleet sails to the house that sells the goods.</summary>
@@ -13,7 +13,7 @@ public enum TradeStage
     LacksCopper = 2,
 
     /// <summary>
-    /// The goods are bought. This server doesn't send it, because the fleet sails back immediately.
+    /// The goods are bought. This server never sends this stage, because the fleet sails back immediately.
     /// </summary>
     Bought = 3,
 
@@ -29,7 +29,7 @@ public enum TradeStage
     /// <summary>The player has opened all free boxes.</summary>
     FreeBoxesOpen = 7,
 
-    /// <summary>The trade is over. This server doesn't send it, but removes the trade.</summary>
+    /// <summary>The trade is over. This server removes the trade instead of sending this stage.</summary>
     Over = 8,
 }
 

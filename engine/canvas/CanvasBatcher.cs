@@ -31,7 +31,7 @@ static class CanvasBatcher
         calls.Clear();
         AssignDrawCalls(pieces);
         CopyPieces(batch, pieces);
-        // The calls would otherwise keep the materials and textures in memory.
+        // Empty this list, which would otherwise keep unused materials and textures in memory.
         calls.Clear();
     }
 

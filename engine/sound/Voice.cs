@@ -15,7 +15,7 @@ sealed class Voice(
     const int NewFrames = SoundBank.Rate / 20;
     const float FadeInStep = -1 / (FadeInSeconds * SoundBank.Rate);
 
-    // Both have an entry for each layer of the event.
+    // These two arrays have an entry for each layer of the event.
     readonly ClipReader?[] readers = new ClipReader?[clips.Length];
     readonly float[] levels = new float[clips.Length]; // the volume, which follows the parameter of the layer
 

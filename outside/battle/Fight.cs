@@ -45,8 +45,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int TargetDraw = 5;
     const int SkillDraw = 6;
 
-    // The distance between the purposes for two enemies, and for two skills of a hero, so that each gets random numbers
-    // of its own.
+    // These are added to a purpose once for each enemy, or for each skill of a hero, so that all of them get different
+    // random numbers.
     const int DrawsOfEnemy = 8;
     const int DrawsOfSkill = 1 << 16;
 

@@ -78,7 +78,7 @@ public sealed partial class Soldier
         Fly(0, LandingSeconds);
     }
 
-    /// <summary>Makes him run away from the battle.</summary>
+    /// <summary>Makes the soldier run away from the battle.</summary>
     public void Flee()
     {
         if (!IsStanding)

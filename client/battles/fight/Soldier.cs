@@ -66,7 +66,7 @@ public sealed partial class Soldier
     /// <summary>The direction of the enemy's side.</summary>
     readonly Vector2 forward;
 
-    /// <summary>The direction in which he looks, with length 1.</summary>
+    /// <summary>The direction in which the soldier looks, with length 1.</summary>
     Vector2 heading;
 
     Vector2 lastPosition;
@@ -151,7 +151,8 @@ public sealed partial class Soldier
     public float ShowScale => model.Transform.LocalScale.X;
 
     /// <summary>
-    /// Moves him towards <see cref="TargetPosition"/>. After that, <see cref="Crowd"/> may push him away from it.
+    /// Moves the soldier towards <see cref="TargetPosition"/>. After that, <see cref="Crowd"/> may push him away from
+    /// it.
     /// </summary>
     public void Walk(float seconds)
     {
@@ -165,7 +166,7 @@ public sealed partial class Soldier
     }
 
     /// <summary>Moves the soldier's animation on.</summary>
-    /// <param name="action">The animation for what his figure does.</param>
+    /// <param name="action">The animation for what the soldier's figure does.</param>
     /// <param name="seconds">Seconds since the last call.</param>
     public void Update(string action, Vector2 target, float seconds)
     {
@@ -292,10 +293,10 @@ public sealed partial class Soldier
         Position -= heading * FlinchDistance;
     }
 
-    /// <summary>Raises dust where riders or a stone have hit him.</summary>
+    /// <summary>Raises dust where riders or a stone have hit the soldier.</summary>
     public void RaiseDust(int clouds) => teamLook.Dust.RaiseDust(ShowPosition, clouds);
 
-    /// <summary>Moves him up or down to this height above the ground, in the scale of his figure.</summary>
+    /// <summary>Moves the soldier up or down to this height above the ground, in the scale of his figure.</summary>
     public void Fly(float height, float seconds)
     {
         targetAltitude = height;
@@ -306,7 +307,7 @@ public sealed partial class Soldier
         controller.SetSortingLayerName(height > 0 ? "High" : "Normal");
     }
 
-    /// <summary>Makes him cheer until the battle is removed.</summary>
+    /// <summary>Makes the soldier cheer until the battle is removed.</summary>
     public void Cheer() => isCheering = true;
 
     void UpdateModel(float seconds)
@@ -332,7 +333,7 @@ public sealed partial class Soldier
         head?.Turn(controller.direction);
     }
 
-    /// <param name="speed">The playback speed. At 0 he stands still.</param>
+    /// <param name="speed">The playback speed. At 0 the soldier stands still.</param>
     public void SetSpeed(float speed)
     {
         if (speed == 0)

@@ -27,8 +27,8 @@ public static class BuildingWindows
     public static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
 
     /// <summary>
-    /// Opens a window. If there is a conversation at the building, it comes first and then opens the window itself.
-    /// Returns false if there is one.
+    /// Opens a window. If the building has a dialogue, opens that instead and returns false. The window then opens from
+    /// the dialogue.
     /// </summary>
     public static bool Open(
         string window,

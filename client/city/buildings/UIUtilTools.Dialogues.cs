@@ -13,8 +13,8 @@ public sealed partial class UIUtilTools
     /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the
     /// reward is requested too, usually after a dialogue of its own. Returns false if no dialogue was opened.
     /// </summary>
-    /// <param name="then">What the caller does if no dialogue was opened. If there is only the one for the reward, it
-    /// runs after that.</param>
+    /// <param name="then">Called after the reward's dialogue if the function has no dialogue of its own. If this method
+    /// returns false, it isn't called.</param>
     public bool OnShowDialogue(
         VarStore? arguments,
         int innerBuildType,
@@ -35,7 +35,7 @@ public sealed partial class UIUtilTools
         {
             if (FindRewardDialogue(innerBuildType, buildLevel, (int)function) is { } reward)
             {
-                // The dialogue of the reward comes first. After it follows what the player has clicked.
+                // Show the reward's dialogue first, and then the one for the function that the player has clicked.
                 ShowDialogue(new(reward.ID, reward.Title, null, OnRewardAnnounced));
                 if (dialogue is not null)
                     API.UIService.Running<CDialogPanelService>()?.InsertDialog(VarStores.Of(dialogue));

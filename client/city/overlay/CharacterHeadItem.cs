@@ -10,8 +10,8 @@ public sealed record PersonSign(PathingObject Walker, string? Hero, string HeroP
 
 /// <summary>
 /// The sign above a person in the city. It shows the person's name, the picture of a hero who leads an army, or a mark
-/// if the person has an affair for the player to decide. A red point, or a bubble at the guard of a region, tells that
-/// something is waiting there.
+/// if the person has an affair for the player to decide. A red point, or a bubble at the guard of a region, shows that
+/// the player can do something there.
 /// </summary>
 [Layout("CharacterTempItem")]
 public sealed class CharacterHeadItem : BaseHeadItem

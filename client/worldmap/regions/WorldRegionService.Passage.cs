@@ -196,7 +196,7 @@ public sealed partial class WorldRegionService
     void AddPassages(ProvinceList list)
     {
         var table = Tables.Get<PriorityBornRegionSer>();
-        // No province is desolate yet.
+        // Alliances get no passage through desolate provinces. The table marks no province as desolate yet.
         UpdatePassages(list, province =>
             table?.GetInfoByRegionID(province)?.RegionStatus
                 != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE

@@ -35,7 +35,8 @@ public sealed partial class WorldTreasureRewardPanelService : BaseService
     /// Takes either the items of a small treasure or its place, and shows them when both have arrived.
     /// </summary>
     /// <param name="list">The items. Empty if the place is given.</param>
-    /// <param name="posX">0 if the items are given. The other values are also empty then.</param>
+    /// <param name="posX">The x coordinate of the treasure. If the items are given, this and all later parameters are 0
+    /// or empty.</param>
     /// <param name="heroUid">Not in use.</param>
     /// <param name="heroConfig">The card of the hero who has learned something there, or empty.</param>
     public void ShowAwardPanel(

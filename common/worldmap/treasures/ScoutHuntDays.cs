@@ -5,7 +5,8 @@ namespace Common;
 /// </summary>
 public static class ScoutHuntDays
 {
-    // The settings with the days for each direction. Other names contain WW for the west, and TP for the south.
+    // The settings with the days for each direction. The players' properties for the hunts, TWW_Count and TTP_Count,
+    // abbreviate the west as WW and the south as TP.
     public const string WestSetting = "AmericaBattleTime";
     public const string SouthSetting = "OceaniaBattleTime";
 

@@ -7,8 +7,8 @@ namespace Common;
 public static class SmallTreasures
 {
     /// <summary>
-    /// How many small treasures hold twice as much for each player every day, and how many fights for them bring twice
-    /// the experience.
+    /// The number of small treasures whose contents are doubled for each player every day. The experience from fights
+    /// for small treasures is doubled just as often.
     /// </summary>
     public const int DoubledPerDay = 20;
 

@@ -229,8 +229,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Adds the plots of a region to a table for clients. No rule reads it, because plots are open when their region
-    /// is.
+    /// Adds the plots of a region to the player's table of unlocked plots, which is only sent to clients. The server
+    /// itself checks whether the region is unlocked.
     /// </summary>
     static void ListUnlockedPlots(Player player, int region)
     {

@@ -221,7 +221,7 @@ sealed partial class ContestFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Sends the prize that a fighter has earned in one of the two contests of a war, if there is one.
+    /// Sends a fighter's prize from one of the two contests of a war. Fighters who don't meet its conditions get none.
     /// </summary>
     /// <param name="forWalls">Whether this is the contest for damaged walls, not the one for defeated soldiers.</param>
     void RewardFighter(Player fighter, War war, bool forWalls, string letter)

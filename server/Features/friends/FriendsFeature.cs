@@ -54,8 +54,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the other player of an order. If nobody has this name, or it is the player's own, tells the player so
-    /// and returns null.
+    /// Returns the player with this name. If there is none, or the name is the player's own, tells the player so and
+    /// returns null.
     /// </summary>
     static Player? FindOther(Session session, string name)
     {

@@ -81,7 +81,8 @@ sealed class LookFeature : IFeature
     }
 
     /// <summary>
-    /// Returns whether from this era on, the player can buy a new look, or upgrade one that they own.
+    /// Returns whether there is a look that the player can buy from exactly this era on, or an owned one that they can
+    /// upgrade from then on.
     /// </summary>
     public static bool BringsLooks(Player player, int era) =>
         GameTables

@@ -18,7 +18,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int PrestigeOfField = 5;
     const int PrestigeOfCity = 20;
 
-    // This feature has no orders. Others call it.
+    // Clients send no orders to this feature. Other features call its methods.
     public void Register(Router router) { }
 
     // ---------- prestige

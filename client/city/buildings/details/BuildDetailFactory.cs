@@ -66,8 +66,8 @@ public sealed class BuildDetailFactory
         Register<AllianceBarracksBuildDetail>(BuildType.BUILD_TYPE_ALLIANCE_BARRACKS);
         Register<TowerBuildDetail>(BuildType.BUILD_TYPE_BARTIZAN);
         Register<TrapBuildDetail>(BuildType.BUILD_TYPE_TRAP);
-        // Of the advisors' hall, the window shows no table but only the description, because the table
-        // "BuildDetailTile" has no columns for it.
+        // For the advisors' hall, the window only shows the description, because the table "BuildDetailTile" has no
+        // columns for this building.
         Register<TrapBuildDetail>(BuildType.ASSIST_GENERAL);
         Register<FarmlandBuildDetail>(BuildType.BUILD_TYPE_FARMLAND);
         Register<MillBuildDetail>(BuildType.BUILD_TYPE_Mill);

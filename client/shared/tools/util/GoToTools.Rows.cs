@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Tools;
 
 // The rows of the table GoTo. A row can take the player to a place, open and close panels, and show a message and a
-// dialogue. What it doesn't contain is skipped.
+// dialogue. Steps for which the row has no values are skipped.
 public sealed partial class GoToTools
 {
     /// <summary>Additional data from the caller, for rows without a position.</summary>

@@ -77,7 +77,8 @@ public sealed partial class UIUtilTools
     // ---------- names
 
     /// <summary>
-    /// Returns the name of a city for the player. Some names are the text key of the town that stood there before.
+    /// Returns the name that the player sees for a city. Some cities are stored with the text key of the town that
+    /// stood there before.
     /// </summary>
     public string GetCityName(string name)
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// An older name for a member of this class, or of one that it uses.
+// A member that nothing calls.
 public sealed partial class CommonUIHelper
 {
     /// <summary>Adds the contents of the rewards with these ids to the list.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// An older name for a member of this class, or of one that it uses.
+// A member that nothing calls. The game calls TradeVisits.Enter itself.
 public sealed partial class CommonUIHelper
 {
     public OpenTradeType OpenTrade(int posx, int posy) =>

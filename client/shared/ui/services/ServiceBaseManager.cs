@@ -87,7 +87,7 @@ public class ServiceBaseManager
         ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key
         && StateRunning(key);
 
-    // ---------- single steps. Most code opens and closes services instead
+    // ---------- single steps of opening and closing
 
     /// <summary>
     /// Creates a service without starting it. Returns false if it already exists or can't be created.
