@@ -41,7 +41,9 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
         ChallengeDataService.GetObstacle(
             stage.HasEnemies,
             // The hero challenge has no limit per day, so its DailyCount is 0.
-            kind == ChallengeType.CHALLENGE_GENERAL ? 1 : Tries,
+            kind == ChallengeType.CHALLENGE_GENERAL
+                ? 1
+                : Tries,
             State!.ChallengeState
         );
 

@@ -55,7 +55,8 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
         if (Stage is { } stage)
             Shown?.FreshPanel(
                 stage,
-                !stage.HasEnemies ? "UI_HeroChallenge_Done"
+                    // The last victory counts at once, also while the army is still on its way home.
+                    !stage.HasEnemies ? "UI_HeroChallenge_Done"
                     : State!.ChallengeState != ChallengeState.CHALLENGE_NONE ? ChallengeDataService.ArmyIsAway
                     : null
             );

@@ -68,5 +68,5 @@ public static class HeroLevelCap
     /// the text leads to the hero's page.
     /// </summary>
     public static string ExplainElsewhere(General hero) =>
-        API.Text.GetUIString(hero.BreachLevel < EraLimit ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
+        API.Text.GetUIString(Of(hero) < EraLimit ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
 }

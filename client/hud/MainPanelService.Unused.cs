@@ -66,12 +66,7 @@ public sealed partial class MainPanelService
     /// <summary>Updates the list on the left if the march belongs to the player or to an enemy.</summary>
     void ListMarch(MarchInfo march)
     {
-        if (
-            march.relation
-            is MarchInfo.Relation.REL_TYPE_MINE
-                or MarchInfo.Relation.REL_TYPE_ENEMY
-                or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
-        )
+        if (LeftMidMainPart.IsListed(march))
             mPanel?.UpdateLeftArmyGrid(null);
     }
 

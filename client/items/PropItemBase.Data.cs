@@ -157,8 +157,7 @@ public sealed partial class PropItemBase
 
     // ---------- names
 
-    public string GetName(string? key) =>
-        API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : API.Text.GetUIString(key ?? "");
+    public string GetName(string? key) => FindName(key) ?? API.Text.GetUIString(key ?? "");
 
     public string GetName(DSuperItemInfo row) => GetNameOf(row.Name, row.ID);
 
@@ -172,8 +171,9 @@ public sealed partial class PropItemBase
         return gen.nCharacterSuitID != 0
             ? FindName("HeroSuit_" + gen.nCharacterSuitID) ?? ""
             : API.Text.GetUIString("BattleReport3"); // "The garrison"
-
-        static string? FindName(string key) =>
-            API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : null;
     }
+
+    /// <summary>Returns the translated name for a key, or null if there is none.</summary>
+    static string? FindName(string? key) =>
+        API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : null;
 }

@@ -35,8 +35,7 @@ public abstract class ChallengeFlagRedPoint(ChallengeType challenge) : BaseRedPo
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
-    protected override bool IsOn() =>
-        API.DataService.Running<ChallengeDataService>()?.ShouldTry(challenge) == true;
+    protected override bool IsOn() => API.DataService.Running<ChallengeDataService>()?.ShouldTry(challenge) == true;
 }
 
 /// <summary>Whether the player can start the older formation challenge.</summary>

@@ -123,7 +123,7 @@ public sealed class NationJourney : ServerJourney
         Player.OpenTile(city.x, city.y);
         Player.Until(Driver.CommandButton(TileCommand.UpgradeFamousCity));
         Picture("nation-city");
-        Player.Tap(Driver.CommandButton(TileCommand.UpgradeFamousCity));
+        Player.TapCommand(TileCommand.UpgradeFamousCity);
         Player.Until(
             static () =>
                 SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true,
@@ -198,7 +198,7 @@ public sealed class NationJourney : ServerJourney
     /// <summary>Chooses an army for the attack, and returns what the window says about its chances.</summary>
     string ReadForecast()
     {
-        Player.Tap(Driver.CommandButton(TileCommand.Attack));
+        Player.TapCommand(TileCommand.Attack);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Picture("nation-forecast");

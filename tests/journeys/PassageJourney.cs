@@ -28,7 +28,7 @@ public sealed class PassageJourney : ServerJourney
         Player.OpenTile(fort.X, fort.Y);
         Player.Until(Driver.CommandButton(TileCommand.Rally));
         Picture("rally-button");
-        Player.Tap(Driver.CommandButton(TileCommand.Rally));
+        Player.TapCommand(TileCommand.Rally);
         Player.Until("CommonTpsPanel");
         Picture("rally");
         Player.Tap("CommonTpsPanel/Root/Sure");

@@ -7,10 +7,6 @@ public sealed class RuinsJourney : ServerJourney
     const int Castles = 2;
     const int Emperors = 4;
 
-    // The numbers of pages in the window of events.
-    const ActivityKind RuinsPage = ActivityKind.Ruins;
-    const ActivityKind StrangePlacesPage = ActivityKind.Singularities;
-
     const string EventSign = "MainPanel/RightMidPart/RuinsBattleTips/Type1/bg";
 
     void Begin(int era)
@@ -329,7 +325,9 @@ public sealed class RuinsJourney : ServerJourney
 
     void SeePageAboutSearch()
     {
-        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(StrangePlacesPage));
+        API.UIService.Open<OperationActivityService>(
+            new OperationActivityService.Arguments(ActivityKind.Singularities)
+        );
         Player.Until("OperationActivityPanel/WorldSingularityPart/Tips2");
         Picture("singularity-page");
         API.UIService.Back();
@@ -401,7 +399,9 @@ public sealed class RuinsJourney : ServerJourney
     void SeePlaceOnMap((int X, int Y) place)
     {
         // Once the place is found, the page must not ask for a search any more.
-        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(StrangePlacesPage));
+        API.UIService.Open<OperationActivityService>(
+            new OperationActivityService.Arguments(ActivityKind.Singularities)
+        );
         Player.Until(
             () =>
                 SceneView.Find("OperationActivityPanel/WorldSingularityPart/Desc")?.Get<CText>()?.text

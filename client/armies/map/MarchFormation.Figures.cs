@@ -19,7 +19,7 @@ sealed partial class MarchFormation
     const int MaxBlocks = 3;
     const int DefaultStyle = 300;
 
-    void AddBlocks(MarchInfo march, int otherMarches)
+    void AddBlocks(int otherMarches)
     {
         var x = FirstBlockX;
         foreach (var type in march.soldierTypes.Take(otherMarches >= CrowdedMap ? 1 : MaxBlocks))
@@ -34,11 +34,11 @@ sealed partial class MarchFormation
             )
                 continue;
             var areRiders = type == SoldierType.SOLDIER_TYPE_RIDER;
-            AddBlock(march, type, x, GetFigureCount(otherMarches, areRiders));
+            AddBlock(type, x, GetFigureCount(otherMarches, areRiders));
             x -= areRiders ? BigBlockDepth : SmallBlockDepth;
         }
         if (!API.Setting.SimpleMarchStyle && otherMarches < CrowdedMap)
-            AddLeader(march);
+            AddLeader();
     }
 
     static int GetFigureCount(int otherMarches, bool areRiders)
@@ -65,7 +65,7 @@ sealed partial class MarchFormation
     /// <summary>
     /// Adds the figures of a beaten army: one soldier of each type, without the figure of the march style.
     /// </summary>
-    void AddBeaten(MarchInfo march)
+    void AddBeaten()
     {
         var x = SmallBlockDepth;
         foreach (var (i, type) in march.soldierTypes.Take(MaxBlocks).Index())
@@ -73,25 +73,24 @@ sealed partial class MarchFormation
             var depth = type == SoldierType.SOLDIER_TYPE_RIDER ? BigBlockDepth : SmallBlockDepth;
             x += i == 0 ? depth : -depth;
             AddFigure(
-                new(IsOwn(march), type, isEuropean, root.Transform, FigureSize),
+                new(IsOwn, type, isEuropean, root.Transform, FigureSize),
                 new(x, (1 - i) * BlockWidth / SMALL_SOLDIER_COUNT, 0)
             );
         }
     }
 
-    static bool IsOwn(MarchInfo march) =>
-        march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
+    bool IsOwn => march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
 
-    void AddBlock(MarchInfo march, SoldierType type, float x, int count)
+    void AddBlock(SoldierType type, float x, int count)
     {
         for (var i = 0; i < count; i++)
             AddFigure(
-                new(IsOwn(march), type, isEuropean, root.Transform, FigureSize),
+                new(IsOwn, type, isEuropean, root.Transform, FigureSize),
                 new(x, BlockWidth / 2 - (i + 0.5f) * BlockWidth / count, 0)
             );
     }
 
-    void AddLeader(MarchInfo march)
+    void AddLeader()
     {
         var style = march.marchStyleID == 0 ? DefaultStyle : march.marchStyleID;
         var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, SortingOrder);

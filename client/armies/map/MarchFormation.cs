@@ -86,9 +86,9 @@ sealed partial class MarchFormation
             && GetStyle(API.Role.MarchStyle, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is not { ContinentStyle: > 0 };
         root = TileMap.AddUpright("Soldiers", parent, Unit);
         if (march.fightResult == FightResultType.Failure)
-            AddBeaten(march);
+            AddBeaten();
         else
-            AddBlocks(march, otherMarches);
+            AddBlocks(otherMarches);
         if (otherMarches < ManyMarches && march.fightResult != FightResultType.Failure)
             mSmokeObje = AddDust();
         API.Tools.SetLayer(root, "UI");

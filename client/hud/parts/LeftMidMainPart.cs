@@ -100,7 +100,7 @@ public sealed class LeftMidMainPart : BaseMainPart
     }
 
     /// <summary>Returns whether a march belongs to the player or to an enemy.</summary>
-    static bool IsListed(MarchInfo march) =>
+    public static bool IsListed(MarchInfo march) =>
         march.relation
             is MarchInfo.Relation.REL_TYPE_MINE
                 or MarchInfo.Relation.REL_TYPE_ENEMY

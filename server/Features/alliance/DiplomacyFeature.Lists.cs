@@ -21,11 +21,13 @@ sealed partial class DiplomacyFeature
         return region > 0 ? $"{region}" : "";
     }
 
+    /// <summary>Returns the alliances to which an alliance has a relation. Mere offers don't count.</summary>
+    List<Alliance> AlliancesRelatedTo(Alliance own) =>
+        [.. Others(own).Where(other => Alliances.RelationBetween(own, other) != eGuideRelation.GUILD_RELATION_NULL)];
+
     void SendRelations(Session session, Alliance own)
     {
-        var related = Others(own)
-            .Where(other => Alliances.RelationBetween(own, other) != eGuideRelation.GUILD_RELATION_NULL)
-            .ToList();
+        var related = AlliancesRelatedTo(own);
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO,
             new RelationList
@@ -70,11 +72,7 @@ sealed partial class DiplomacyFeature
     void SendRelationsForMap(Session session)
     {
         var own = Alliances.Of(session.Me);
-        var related = own is null
-            ? []
-            : Others(own)
-                .Where(other => Alliances.RelationBetween(own, other) != eGuideRelation.GUILD_RELATION_NULL)
-                .ToList();
+        var related = own is null ? [] : AlliancesRelatedTo(own);
         session.Reply(
             RegionAnswers.SC_SUB_MSG_INIT_RELATION,
             new RelationChanges

@@ -58,16 +58,15 @@ public sealed partial class Lord
     /// </summary>
     public void Donate()
     {
-        const string orders = "AllianceOrder";
         if (!IsMember || !HasTime)
             return;
-        if (State.CardCount(orders) > 0)
+        if (State.CardCount(ItemIds.AllianceOrder) > 0)
             Do(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,
                 new UseItem
                 {
-                    Item = orders,
-                    Amount = State.CardCount(orders),
+                    Item = ItemIds.AllianceOrder,
+                    Amount = State.CardCount(ItemIds.AllianceOrder),
                     Choice = "",
                 }
             );

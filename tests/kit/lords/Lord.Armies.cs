@@ -10,7 +10,7 @@ public sealed partial class Lord
     IEnumerable<KnownThing> LedArmies => State.ArmiesOwned.Where(static army => army.Text("ChiefUID") != "");
 
     IEnumerable<KnownThing> HeroesOf(KnownThing army) =>
-        State.HeroesOwned.Where(hero => hero.Text("ArmyUID") == army.Text("UniqueID"));
+        State.HeroesOwned.Where(hero => hero.Text("ArmyUID") == Uid(army));
 
     /// <summary>Returns whether the army is at home, and doesn't fight for a region of the city.</summary>
     static bool IsIdle(KnownThing army) => StatusOf(army) == ARMY_DYNAMIC_STATUS_NULL && army.Int("IsOnUnlock") == 0;
@@ -69,10 +69,10 @@ public sealed partial class Lord
                 hero.Int("SoldierCount") < hero.Int("SoldierCountMax")
                 && Reserve((SoldierClass)hero.Int("SoldierType")) > 0
             )
-            .Select(static hero => (hero.Text("UniqueID"), hero.Int("SoldierCountMax") - hero.Int("SoldierCount")))
+            .Select(static hero => (Uid(hero), hero.Int("SoldierCountMax") - hero.Int("SoldierCount")))
             .ToArray();
         if (wishes.Length > 0)
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army.Text("UniqueID"), wishes));
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(Uid(army), wishes));
         else
             Diary.NoteObstacle("too few recruits");
     }
@@ -120,20 +120,14 @@ public sealed partial class Lord
         foreach (var army in LedArmies.Where(IsIdle).ToList())
             for (var place = 1; place <= ArmyRules.MaxHeroes && HasTime; place++)
                 if (HeroesOf(army).All(hero => hero.Int("ArmyPos") != place) && BestAtHome() is { } hero)
-                    Do(
-                        ArmyOrders.CS_SUB_MSG_ARMY_ADD,
-                        TestOrders.AddHero(MainCity, army.Text("UniqueID"), place, hero.Text("UniqueID"))
-                    );
+                    Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, TestOrders.AddHero(MainCity, Uid(army), place, Uid(hero)));
         if (
             HasTime
             && LedArmies.Count() < Role.Int("CreateArmyMaxCounts")
             && State.ArmiesOwned.FirstOrDefault(static army => army.Text("ChiefUID") == "") is { } free
             && BestAtHome() is { } chief
         )
-            Do(
-                ArmyOrders.CS_SUB_MSG_ARMY_ADD,
-                TestOrders.AddHero(MainCity, free.Text("UniqueID"), ArmyRules.Leader, chief.Text("UniqueID"))
-            );
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, TestOrders.AddHero(MainCity, Uid(free), ArmyRules.Leader, Uid(chief)));
 
         KnownThing? BestAtHome() =>
             State
@@ -182,10 +176,7 @@ public sealed partial class Lord
     /// </summary>
     void ComeHomeAtOnce()
     {
-        if (
-            LedArmies.FirstOrDefault(static army => StatusOf(army) != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) is
-            { } away
-        )
+        if (LedArmies.FirstOrDefault(static army => StatusOf(army) != ARMY_DYNAMIC_STATUS_NULL) is { } away)
             Do(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, Uid(away));
         if (LedArmies.Count() > 1)
         {

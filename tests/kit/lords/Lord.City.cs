@@ -276,7 +276,7 @@ public sealed partial class Lord
             )
                 Do(
                     CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
-                    TestOrders.AttackRegion(region.Int("region id"), army.Text("UniqueID"), MainCity)
+                    TestOrders.AttackRegion(region.Int("region id"), Uid(army), MainCity)
                 );
     }
 }

@@ -89,13 +89,7 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Shows a loaded image, unless the widget has been given another one in the meantime.</summary>
-    void OnLoadRawImageCallBack(
-        object? asset,
-        string path,
-        RawPicture widget,
-        bool nativeSize,
-        Action<bool>? onLoaded
-    )
+    void OnLoadRawImageCallBack(object? asset, string path, RawPicture widget, bool nativeSize, Action<bool>? onLoaded)
     {
         var texture = TextureOf(asset);
         if (texture is not null)

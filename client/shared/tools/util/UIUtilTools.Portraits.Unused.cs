@@ -11,8 +11,7 @@ public sealed partial class UIUtilTools
     {
         if (
             image is null
-            || API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUid)
-                is not { HasLeader: true } army
+            || API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { HasLeader: true } army
         )
             return;
         SetHeroPortrait(image, text, API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
