@@ -37,7 +37,7 @@ public sealed partial class BattleArenaDataService
             {
                 Source = report.ArenaSource,
                 FightId = report.mstrBrrColUid,
-                Sharer = report.playerID,
+                Owner = report.playerID,
             }
         );
 
@@ -71,8 +71,8 @@ public sealed partial class BattleArenaDataService
             mstrBrrColUid = arenaReport.FightId,
             mBrrColSubType = arenaReport.Kind,
             mBrrColResult = arenaReport.Result,
-            mBrrColIsRead = arenaReport.IsRead ? 1 : 0,
-            mBrrColIsCollect = arenaReport.IsKept ? 1 : 0,
+            IsRead = arenaReport.IsRead,
+            IsKept = arenaReport.IsKept,
             mBattleArenaScore = arenaReport.Points,
             mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };

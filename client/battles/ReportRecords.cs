@@ -75,7 +75,7 @@ public class BaseReportData : IRecordRow
             unit.mOccupyState = attackResult;
             unit.mSubItemNums = subItemNums;
             unit.mFlowId = flowId;
-            unit.SetItemInfo(unitStr, false);
+            unit.SetItemInfo(unitStr, translatePlayerName: false);
             unit.mIsFatherItem = !isSubItem;
             unit.subItemIndex = subItemNums < 2 ? -1 : subItemNums;
             return unit;

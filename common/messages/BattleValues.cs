@@ -42,7 +42,7 @@ public sealed record AskBattle : IMessageValues
 
     /// <summary>The id of the player to whom the shared report belongs. An ally can have shared it.</summary>
     [OnlyIf(nameof(IsShared))]
-    public string Sharer { get; init; } = "";
+    public string Owner { get; init; } = "";
 }
 
 /// <summary>An order that marks a report to be kept, or removes this mark.</summary>

@@ -121,7 +121,7 @@ public sealed class ArenaTests
         {
             Source = ArenaReportSource.Chat,
             FightId = report.FightId,
-            Sharer = server.Loop.Ask(() => server.Player("Bert").Uid),
+            Owner = server.Loop.Ask(() => server.Player("Bert").Uid),
         };
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, question));
 
@@ -130,7 +130,7 @@ public sealed class ArenaTests
         Assert.Contains("\"ChatContentFrom\":1", talker.NextMessage());
         anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, question);
         Assert.Equal(
-            question.Sharer,
+            question.Owner,
             anna.Answer<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO).Owner
         );
     }
@@ -149,7 +149,7 @@ public sealed class ArenaTests
             {
                 Source = ArenaReportSource.Personal,
                 FightId = "B0",
-                Sharer = "",
+                Owner = "",
             }
         );
         Assert.Equal("UIBattleReport_Unknown", anna.NextRefusal());

@@ -250,7 +250,7 @@ public class ChatTests
         {
             Source = ReportSource.Chat,
             Battle = "B7",
-            Sharer = uid,
+            Owner = uid,
         };
         Assert.Equal(
             "UIBattleReport_Unknown",

@@ -217,7 +217,7 @@ public sealed class RegionTests : ServerTest
         {
             Source = ReportSource.Chat,
             Battle = fight.Battle,
-            Sharer = Ask(() => Anna.Uid),
+            Owner = Ask(() => Anna.Uid),
         };
         foreach (var source in new ReportSource[] { ReportSource.Personal, ReportSource.Chat })
             Assert.Equal(

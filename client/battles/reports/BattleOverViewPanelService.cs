@@ -34,8 +34,8 @@ public sealed partial class BattleOverViewPanelService : WindowService<BattleRep
         {
             if (battle != report.mstrBrrColUid)
                 return;
-            report.mBrrColIsCollect = isCollected ? 1 : 0;
-            Shown?.ShowCollectText(report.mBrrColIsCollect == 1);
+            report.IsKept = isCollected;
+            Shown?.ShowCollectText(isCollected);
         });
         Request(() => data?.SendRequstReportDetail(report));
     }

@@ -117,11 +117,7 @@ public class BattleReporOverViewPanel : IPanel
         mBtnReview.Clicked.Add(() => Raise(CLICK_MOVIE, mReportDetailData));
         // Guards against a double-click, which would keep the report and then remove it again.
         mbtnCollect.Clicked.Add(() =>
-            SingleRequest.Send(
-                mbtnCollect.Owner,
-                () => mSelectUnitdata?.mBrrColIsCollect,
-                () => Raise(Collect, mSelectUnitdata)
-            )
+            SingleRequest.Send(mbtnCollect.Owner, () => mSelectUnitdata?.IsKept, () => Raise(Collect, mSelectUnitdata))
         );
         mBattleShare.Clicked.Add(() => Raise(Share, mSelectUnitdata));
         mBtnStatics.Clicked.Add(() =>
@@ -179,7 +175,7 @@ public class BattleReporOverViewPanel : IPanel
         // Without a fight there is little to say about the armies, so begin with the text about the place.
         ShowStory(!hadFight || mStory.ActiveSelf);
         mBattleShare.Owner.SetActive(report.Own.Name.Length > 0 && ChatPanelService.IsOpen);
-        ShowCollectText(report.mBrrColIsCollect == 1);
+        ShowCollectText(report.IsKept);
         foreach (var button in new CButton[] { mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch })
             button.Interactable = false;
     }

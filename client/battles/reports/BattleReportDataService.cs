@@ -149,7 +149,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     void ExtendUnread(IEnumerable<BattleReportUnit> reports)
     {
         if (
-            reports.Where(static report => report.mBrrColIsRead == 0).MaxBy(static report => report.mBrrColDate) is
+            reports.Where(static report => !report.IsRead).MaxBy(static report => report.mBrrColDate) is
             { mSubItemNums: > 0 } newest
         )
             expandedMarches.Add(newest.mstrBrrColUid);
@@ -195,7 +195,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
                 {
                     Source = report.Source,
                     Battle = uid,
-                    Sharer = report.playerID,
+                    Owner = report.playerID,
                 }
             );
         return true;
@@ -239,7 +239,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         foreach (var report in Received)
             if (report.mstrBrrColUid == uid)
-                report.mBrrColIsCollect = isKept ? 1 : 0;
+                report.IsKept = isKept;
         API.Event.Send(EventDefine.Report_Collected, VarStores.Of(uid, isKept));
         SendRequstSimpleReport(ReportSource.Kept);
     }

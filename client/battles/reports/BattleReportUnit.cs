@@ -41,8 +41,20 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>1 if the player has read the report, otherwise 0.</summary>
     public int mBrrColIsRead { get; set; }
 
+    public bool IsRead
+    {
+        get => mBrrColIsRead == 1;
+        set => mBrrColIsRead = value ? 1 : 0;
+    }
+
     /// <summary>1 if the player has kept the report, otherwise 0.</summary>
     public int mBrrColIsCollect { get; set; }
+
+    public bool IsKept
+    {
+        get => mBrrColIsCollect == 1;
+        set => mBrrColIsCollect = value ? 1 : 0;
+    }
 
     /// <summary>The consequence of the battle for the place that it was about, such as a new holder.</summary>
     public AttackResult mOccupyState { get; set; }

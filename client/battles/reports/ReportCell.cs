@@ -85,8 +85,8 @@ public sealed class ReportCell : ScrollCellBase
         base.SetData(value);
         if (value is not BattleReportUnit report)
             return;
-        mNew.SetActive(report is { mBrrColIsRead: 0, Source: ReportSource.Personal, mIsFatherItem: true });
-        mKept.SetActive(report.mBrrColIsCollect == 1);
+        mNew.SetActive(report is { IsRead: false, Source: ReportSource.Personal, mIsFatherItem: true });
+        mKept.SetActive(report.IsKept);
         mResult.text = report.GetResultText();
         mResult.Color = report.mBrrColResult == FightResultType.Win ? victoryColor : other;
         mType.text = report.mIsFatherItem

@@ -85,7 +85,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         var owner = order.Source switch
         {
             ArenaReportSource.Personal => session.Me,
-            ArenaReportSource.Chat => server.World.PlayerBy(order.Sharer),
+            ArenaReportSource.Chat => server.World.PlayerBy(order.Owner),
             _ => null,
         };
         // Reports of other players can only be read if they were shared.

@@ -75,7 +75,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
     void OnDetail(Session session, AskBattle order)
     {
         var owner = order.IsShared
-            ? server.World.PlayerBy(order.Sharer)
+            ? server.World.PlayerBy(order.Owner)
             : OwnerOf(session.Me, order.Source, order.Battle);
         // Until a player shares a battle, only they and their allies can watch it.
         if (

@@ -136,7 +136,7 @@ public sealed partial class Lord
                 {
                     Source = 0,
                     FightId = report.FightId,
-                    Sharer = Role.Text("Uid"),
+                    Owner = Role.Text("Uid"),
                 }
             );
     }
