@@ -106,11 +106,13 @@ public sealed class BattleAreaSelectItem
         card = new(mCard);
     }
 
-    public void Show(General? leader, string name, ArenaOpponent? soldiers, ArenaArmy? receivingArmy = null)
+    /// <param name="soldierCard">The card that the player has chosen in place of an opponent, or null.</param>
+    /// <param name="receivingArmy">The army that would receive the card's soldiers.</param>
+    public void Show(General? leader, string name, ArenaOpponent? soldierCard = null, ArenaArmy? receivingArmy = null)
     {
-        card.Show(soldiers, receivingArmy);
+        card.Show(soldierCard, receivingArmy);
         mPlayerName.text = name;
-        mEmpty.SetActive(leader is null && soldiers is null);
+        mEmpty.SetActive(leader is null && soldierCard is null);
         mHeroPlace.SetActive(leader is not null);
         if (leader is null)
             return;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The message after an arena victory: which reward today's number of victories has brought.</summary>
-public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
+public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT_ARENA, RewardID: "", ContentTip: "")
 {
     /// <summary>
     /// From this number of victories in a day on, each victory brings a message, even without a reward.
@@ -30,7 +30,7 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
             return API.Text.GetUIString(
                 "UI_BattleArena_ReportTip3", // "Victories today: {0}. The next reward waits at the grade of {1}."
                 wins,
-                API.Text.GetUIString(ArenaGrade.GetEmblem(nextGrade))
+                ArenaGrade.GetName(nextGrade)
             );
         return "";
     }

@@ -63,7 +63,7 @@ public sealed class ArenaGate
         var step =
             !showsDetails && phase == BattleTimeState.Closed ? ArenaStep.None : BattleArenaDataService.CurrentStep;
         ShowButtons(step);
-        mGetRewardBtn.Owner.SetActive(ranking?.HasPrize == true && step != ArenaStep.WaitForResults);
+        mGetRewardBtn.Owner.SetActive(BattleArenaDataService.CanTakePrize(ranking));
         ShowCountdowns(
             step,
             phase is BattleTimeState.Open or BattleTimeState.Judging

@@ -24,10 +24,11 @@ public sealed record ArenaGrade(
     /// <summary>The highest score that still belongs to this grade; 0 for the highest grade.</summary>
     public int NextGradeScore { get; init; }
 
-    /// <summary>
-    /// Returns the sprite name of a grade's emblem. The same string is the text key of the grade's name.
-    /// </summary>
+    /// <summary>Returns the sprite name of a grade's emblem.</summary>
     public static string GetEmblem(int grade) => "UI_BattleArena_Rank_" + (Math.Clamp(grade, 1, MaxGrade) - 1);
+
+    /// <summary>Returns the name of a grade. Its text key is the same as the sprite name of the emblem.</summary>
+    public static string GetName(int grade) => API.Text.GetUIString(GetEmblem(grade));
 
     /// <summary>The highest grade that has an emblem and a name.</summary>
     public const int MaxGrade = 6;

@@ -30,12 +30,12 @@ public sealed class ArenaStanding
     public void Show(int grade, int score)
     {
         var nextGrade = ArenaGrade.Of(grade + 1);
-        var nextEmblem = ArenaGrade.GetEmblem(nextGrade?.AGrade ?? ArenaGrade.MaxGrade);
+        var shownNextGrade = nextGrade?.AGrade ?? ArenaGrade.MaxGrade;
         mImgCurStage.ChangeSprite(ArenaGrade.GetEmblem(grade));
-        mImgStageText.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade));
+        mImgStageText.text = ArenaGrade.GetName(grade);
         mTxtCurScore.text = API.Text.GetUIString("UI_BattleArena_04", score); // "{0} points"
-        mImgNextStage.ChangeSprite(nextEmblem);
-        mImgNextStageText.text = API.Text.GetUIString(nextEmblem);
+        mImgNextStage.ChangeSprite(ArenaGrade.GetEmblem(shownNextGrade));
+        mImgNextStageText.text = ArenaGrade.GetName(shownNextGrade);
         mNextStageCap.text = API.Text.GetUIString(
             nextGrade is null ? "BattleArenaPanel012" : "UI_BattleArena_NextGrade" // "Highest grade"
         );

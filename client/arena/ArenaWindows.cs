@@ -9,9 +9,7 @@ static class ArenaWindows
     /// Opens the dialogue with the merchant who sells goods for arena points. It leads to <see cref="ShopArenaPanel"/>.
     /// </summary>
     public static void OpenShop() =>
-        API.UIService.Open<CDialogPanelService>(
-            new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title", null, null)
-        );
+        API.UIService.Open<CDialogPanelService>(new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title"));
 
     public static void ShowRules() =>
         API.UIService.Open<CommonTpsPanelService>(

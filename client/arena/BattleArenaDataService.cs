@@ -76,6 +76,13 @@ public sealed partial class BattleArenaDataService : BaseService
             _ => false,
         };
 
+    /// <summary>
+    /// Returns whether the player can take a prize now. While the server works out the results, they have to wait.
+    /// </summary>
+    /// <param name="ranking">The player's standing, or null until the server has sent it.</param>
+    public static bool CanTakePrize(ArenaRanking? ranking) =>
+        ranking?.HasPrize == true && CurrentStep != ArenaStep.WaitForResults;
+
     // ---------- requests
 
     public static void SignUp(List<string> armies) =>
@@ -92,7 +99,7 @@ public sealed partial class BattleArenaDataService : BaseService
     public static void TakePrize() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
 
     /// <summary>Requests the player's standing, without rows of the ranking list.</summary>
-    public void RequestStanding() => RequestRanking(AskArenaRanking.OwnGrade, 0, 0, restart: false);
+    public void RequestStanding() => RequestRanking(AskArenaRanking.OwnGrade, offset: 0, count: 0, restart: false);
 
     /// <summary>
     /// Requests rows of a grade's ranking list. For <see cref="AskArenaRanking.OwnGrade"/>, the offset counts from the

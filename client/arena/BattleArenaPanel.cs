@@ -104,10 +104,10 @@ public sealed class BattleArenaPanel : IPanel
 
     public void FreshGate(ArenaRanking? ranking)
     {
-        var hasPrize = ranking?.HasPrize == true;
+        var canTakePrize = BattleArenaDataService.CanTakePrize(ranking);
         gate.Show(ranking);
-        mCurReward.SetActive(hasPrize && BattleArenaDataService.CurrentStep != ArenaStep.WaitForResults);
-        if (hasPrize)
+        mCurReward.SetActive(canTakePrize);
+        if (canTakePrize)
             ArenaRewardLists.ShowRewards(mCurRewardScrollRect, [ranking!.Prize.ToString()]);
     }
 

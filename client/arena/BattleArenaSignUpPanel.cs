@@ -65,8 +65,7 @@ public sealed class BattleArenaSignUpPanel : IPanel
     public void ShowStanding(int grade, int rank, int score)
     {
         mStage.ChangeSprite(ArenaGrade.GetEmblem(grade));
-        // "Grade: {0}"
-        mStageText.text = API.Text.GetUIString("UI_BattleArena_35", API.Text.GetUIString(ArenaGrade.GetEmblem(grade)));
+        mStageText.text = API.Text.GetUIString("UI_BattleArena_35", ArenaGrade.GetName(grade)); // "Grade: {0}"
         mRank.text =
             rank > 0
                 ? API.Text.GetUIString("UI_BattleArena_36", rank) // "Rank {0}"

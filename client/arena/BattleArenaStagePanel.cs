@@ -70,7 +70,7 @@ public sealed class BattleArenaStagePanel : IPanel
         mGrades.SelectedIndex = grade.Index;
         mGrades.RefreshCells();
         mStage.ChangeSprite(ArenaGrade.GetEmblem(grade.AGrade));
-        mStageName.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade.AGrade));
+        mStageName.text = ArenaGrade.GetName(grade.AGrade);
         ArenaRewardLists.ShowRewards(mRewards, [grade.DailyPrize, .. grade.VictoryRewards]);
         Raise(ChooseSelectedArenaGradeEvent);
     }
@@ -127,7 +127,7 @@ public sealed class BattleArenaGradeScrollItem : ScrollCellBase
         var era = ArenaGrade.GetUnlockEra(grade.AGrade);
         mSelectedImg.SetActive(Selected);
         mStageIconImg.ChangeSprite(ArenaGrade.GetEmblem(grade.AGrade));
-        mStageNameTxt.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade.AGrade));
+        mStageNameTxt.text = ArenaGrade.GetName(grade.AGrade);
         mScoreNeedTxt.text =
             era is not null ? API.Text.GetUIString("UI_BattleArenaEraLimit2", era) // "Opens in the era of {0}"
             // "{0} points and more"

@@ -29,7 +29,7 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
         if (Shown is not { ChosenGrade: { } grade } panel)
             return;
         panel.ClearRanks();
-        Arena?.RequestRanking(grade.AGrade, 0, QUERY_AMOUNT, restart: true);
+        Arena?.RequestRanking(grade.AGrade, offset: 0, QUERY_AMOUNT, restart: true);
     }
 
     protected override void OnPanel(BattleArenaStagePanel panel)

@@ -168,7 +168,7 @@ public sealed class BattleArenaStartPanel : IPanel
     void ShowStanding(int grade, int rank, int pointsToday, int pointsNeeded)
     {
         mStage.ChangeSprite(ArenaGrade.GetEmblem(grade));
-        mStageName.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade));
+        mStageName.text = ArenaGrade.GetName(grade);
         mRank.text = API.Text.GetUIString("UI_BattleArena_30", rank); // "Rank {0}"
         mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", pointsToday); // "Points today {0}"
         mMinScore.text =
@@ -215,22 +215,24 @@ public sealed class BattleArenaStartPanel : IPanel
     {
         mAemySelect.SetActive(lists is not null);
         var opponents = lists?.Opponents ?? [];
-        var soldiers = Enemy?.IsSoldierCard == true ? Enemy : null;
-        var opponent = soldiers is null ? Enemy : null;
+        var soldierCard = Enemy?.IsSoldierCard == true ? Enemy : null;
+        var opponent = soldierCard is null ? Enemy : null;
         ShowList(mEnemies, opponents, opponents.FindIndex(enemy => enemy.Id == Enemy?.Id));
         ShowList(mOwnArmies, ownArmies, ownArmies.FindIndex(own => own.Id == OwnArmy?.Id));
         enemySlot.Show(
             opponent?.CreateLeader(),
             opponent is null ? "" : ArenaArmies.GetName(opponent.Kind, opponent.Name),
-            soldiers,
+            soldierCard,
             OwnArmy
         );
-        ownSlot.Show(OwnArmy?.CreateLeader(), OwnArmy is null ? "" : API.Role.Name, null);
-        mStart.Interactable = Enemy is not null && OwnArmy is not null && (OwnArmy.HasSoldiers || soldiers is not null);
+        ownSlot.Show(OwnArmy?.CreateLeader(), OwnArmy is null ? "" : API.Role.Name);
+        mStart.Interactable =
+            Enemy is not null && OwnArmy is not null && (OwnArmy.HasSoldiers || soldierCard is not null);
         mStart.LooksDisabled =
-            soldiers is not null && (OwnArmy?.CountMissing() == 0 || API.Role.ArenaScorePoint < soldiers.PointsOrPrice);
+            soldierCard is not null
+            && (OwnArmy?.CountMissing() == 0 || API.Role.ArenaScorePoint < soldierCard.PointsOrPrice);
         // "Fight" / "Bring them in"
-        mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
+        mStartText.text = API.Text.GetUIString(soldierCard is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
         EnableTips(OwnArmy?.Points ?? 0, opponent?.PointsOrPrice ?? 0);
 
         static void ShowList<T>(LoopHorizontalScrollRect list, List<T> rows, int chosen)
