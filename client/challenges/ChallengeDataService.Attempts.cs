@@ -40,7 +40,7 @@ public sealed partial class ChallengeDataService
             CHALLENGE_FORMATION
             or CHALLENGE_ELITE
                 when GetChallengeData(challenge) is { } state && GetChallengeConfInfo(challenge) is { } terms => (
-                Math.Max(0, terms.DailyCount - state.ChallengeCount),
+                terms.GetTriesLeft(state.ChallengeCount),
                 terms.DailyCount
             ),
             _ => null,
@@ -94,7 +94,7 @@ public sealed partial class ChallengeDataService
     /// <summary>The army of the next undefeated camp in the formation challenge, or null for none.</summary>
     NpcArmy? NextArmy =>
         GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
-        && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next
+        && newFormationChallengeGuardRecord.NextGuard is { } next
             ? CreateArmy(next.NPCArmyID, today.Difficult)
             : null;
 
@@ -172,7 +172,7 @@ public sealed partial class ChallengeDataService
             return false;
         }
         if (cityUID.Length == 0)
-            cityUID = City?.CityUID ?? GetCityOfArmy(armyUID);
+            cityUID = City?.CityUID ?? GetCityOfArmy(armyUID) ?? "";
         if (cityUID.Length > 0)
             return Helper.Net.Send(
                 order,
@@ -191,8 +191,9 @@ public sealed partial class ChallengeDataService
     public bool TrySkipChallenge(ChallengeType challenge) =>
         Helper.Net.Send(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, challenge);
 
-    static string GetCityOfArmy(string army) =>
-        API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";
+    /// <summary>Returns the id of the army's city, or null if the army doesn't exist.</summary>
+    static string? GetCityOfArmy(string army) =>
+        API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID;
 
     // ---------- next stage of the hero challenge
 
@@ -214,6 +215,6 @@ public sealed partial class ChallengeDataService
             report.ArmyID,
             CHALLENGE_GENERAL,
             CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO,
-            GetCityOfArmy(report.ArmyID)
+            GetCityOfArmy(report.ArmyID) ?? ""
         );
 }

@@ -17,8 +17,7 @@ public sealed partial class ChallengeDataService
             var isOnTheWay =
                 march is { ChallengeStartTime: > 0, PlayerArmyUID.Length: > 0 }
                 && march.ChallengeState is ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN;
-            var home = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(march.PlayerArmyUID)?.strCityUID;
-            if (isOnTheWay && home is not null && City is { } city && home == city.CityUID)
+            if (isOnTheWay && City is { } city && GetCityOfArmy(march.PlayerArmyUID) == city.CityUID)
                 city.SceneHelper.UpdateChallengeArmy(row.LineID, march);
         }
     }

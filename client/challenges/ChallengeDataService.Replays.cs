@@ -170,7 +170,7 @@ public sealed partial class ChallengeDataService
             report,
             ReportFrom.GeneralChallenge,
             report.mBattleType == BattleType.BT_YANWU && report.mBrrColResult == FightResultType.Win
-                ? new YanWuCustomData(award, "")
+                ? new YanWuCustomData(award, contentTip: "")
                 : null
         );
     }

@@ -97,7 +97,7 @@ public sealed partial class ChallengePanel : IPanel
         mFormation.text = API.Text.GetUIString(stage.Army.Formation?.Name ?? "");
         mSoldiers.text = Wording.FullAmount(stage.Army.Soldiers);
         ShowAttack(mAttack, mAttackText, obstacle);
-        mSkip.LooksDisabled = tries == 0 || stage.Stage < 2;
+        mSkip.LooksDisabled = tries == 0 || stage.IsFirst;
         if (terms.ChallengeType == ChallengeType.CHALLENGE_GENERAL)
             ShowHeroChallenge(stage);
         mRewards.Fill(RewardItems.CellsOf(stage.Reward));

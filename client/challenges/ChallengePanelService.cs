@@ -15,7 +15,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     ChallengeStage? Stage => State is { } state ? Data?.GetStage(state) : null;
 
     /// <summary>How many more times the player can fight today.</summary>
-    int Tries => Math.Max(0, (Data?.GetChallengeConfInfo(kind)?.DailyCount ?? 0) - (State?.ChallengeCount ?? 0));
+    int Tries => Data?.GetChallengeConfInfo(kind)?.GetTriesLeft(State?.ChallengeCount ?? 0) ?? 0;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -62,7 +62,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     {
         if (Tries == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left today."
-        else if (Stage is not { Stage: > 1 })
+        else if (Stage is not { IsFirst: false })
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
         else
             SingleRequest.Ask(

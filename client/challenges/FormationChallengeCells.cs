@@ -133,7 +133,7 @@ public sealed class FormationCampItemCell
                         AnimateDefeat(pendingCamp);
                 }
             );
-        var isDefeated = camp.guardData.NPCIsDefeated == 1 && camp.IsDefeatShown;
+        var isDefeated = camp.guardData.IsDefeated && camp.IsDefeatShown;
         mIndexTxt.text = (camp.index + 1).ToString();
         mCampImg.SetActive(!isDefeated);
         mRuins.SetActive(isDefeated);

@@ -23,15 +23,8 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
         Request(QueryAwardItem);
     }
 
-    protected override void OnPanel(HeroChallengeRewardPanel panel)
-    {
-        panel.On<int, int>(GernalRewardItemCell.GETREWARD, static (level, award) =>
-            Helper.Net.Send(
-                ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
-                new TakeStageReward { Award = award, Stage = level }
-            )
-        );
-    }
+    protected override void OnPanel(HeroChallengeRewardPanel panel) =>
+        panel.On<int, int>(GernalRewardItemCell.GETREWARD, TakeReward);
 
     /// <summary>
     /// Fills the panel when it is shown, because the server's answer can arrive before the layout has loaded.
@@ -40,6 +33,13 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     /// <summary>Asks the server for the state of all rewards.</summary>
     public static void QueryAwardItem() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
+
+    /// <summary>Asks the server for the reward of a stage that the player has won.</summary>
+    public static void TakeReward(int stage, int award) =>
+        Helper.Net.Send(
+            ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
+            new TakeStageReward { Award = award, Stage = stage }
+        );
 
     /// <summary>Shows a reward that the player has just collected, and marks it as collected.</summary>
     void OnReciveMsg(ChallengeRewardTaken taken)

@@ -29,7 +29,7 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     {
         if (Today is not { } today)
             return;
-        var nextGuard = guards.Data.Find(static guard => guard.NPCIsDefeated == 0);
+        var nextGuard = guards.NextGuard;
         // The last camp can be defeated while the window is open.
         if (nextGuard is null && guards.Data.Count > 0)
             API.UIService.Close(this);

@@ -8,13 +8,15 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
     /// <summary>1 if the player has beaten this army today, otherwise 0.</summary>
     public int NPCIsDefeated { get; set; }
 
+    public bool IsDefeated => NPCIsDefeated == 1;
+
     /// <summary>Not in use. Always 1.</summary>
     public float SoldierPercent { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
         NPCArmyID = vStore.GetInt();
-        vStore.Position++;
+        vStore.Position++; // The client doesn't read this column.
         NPCIsDefeated = vStore.GetInt();
         SoldierPercent = vStore.GetFloat();
     }
@@ -29,6 +31,9 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
 public sealed class NewFormationChallengeGuardRecord()
     : Record<NewFormationChallengeGuardData>(RecordNameDefine.CHALLENGE_GUARD_REC)
 {
+    /// <summary>The next army for the player to fight, or null if all are beaten.</summary>
+    public NewFormationChallengeGuardData? NextGuard => m_data.Find(static guard => !guard.IsDefeated);
+
     // ---------- not in use
 
     public bool HasChallenge(int NPCIndex) => m_data.Exists(guard => guard.NPCArmyID == NPCIndex);

@@ -172,14 +172,14 @@ public sealed class NewFormationChallengePanel : IPanel
                         new(places[i].CampPos.X - firstPage - page, places[i].CampPos.Y),
                         i,
                         isFighting,
-                        guards[i].NPCIsDefeated == 1 && !seenDefeats.Beaten.Contains(i) ? newDefeats++ : -1
+                        guards[i].IsDefeated && !seenDefeats.Beaten.Contains(i) ? newDefeats++ : -1
                     )
                 );
         }
         mLand.SetObjectsToFill(pages);
         // Scroll to the next camp to beat, or to the last page if all are defeated.
         var nextPage = pages.FindIndex(static page =>
-            page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0)
+            page.guardCellDataList.Exists(static camp => !camp.guardData.IsDefeated)
         );
         var selectedPage = nextPage >= 0 ? nextPage : pages.Count - 1;
         if (selectedPage == mPrevSelectedBGIndex)
@@ -193,9 +193,9 @@ public sealed class NewFormationChallengePanel : IPanel
     static void UpdateSeenDefeats(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
     {
         var isSameChallenge = seenDefeats.ArmyType == today.ArmyType && seenDefeats.Difficult == today.Difficult;
-        if (isSameChallenge && guards.Exists(static guard => guard.NPCIsDefeated != 0))
+        if (isSameChallenge && guards.Exists(static guard => guard.IsDefeated))
             return;
-        var defeated = Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1);
+        var defeated = Enumerable.Range(0, guards.Count).Where(i => guards[i].IsDefeated);
         seenDefeats = (today.ArmyType, today.Difficult, [.. defeated]);
     }
 

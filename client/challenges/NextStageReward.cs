@@ -25,10 +25,7 @@ public sealed class NextStageReward(SceneObject go) : ISubUI(go)
         mObtain.Clicked.Add(() =>
         {
             mObtain.Interactable = false;
-            Helper.Net.Send(
-                ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
-                new TakeStageReward { Award = nextReward!.AwardID, Stage = nextReward.Level }
-            );
+            HeroChallengeRewardPanelService.TakeReward(nextReward!.Level, nextReward.AwardID);
         });
         Subscriptions.Receive<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, rewards =>
             ShowNextReward(GernalRewardItemData.ReadAll(rewards))

@@ -25,7 +25,10 @@ public sealed class RankChaRewardPanel : IPanel
         base.OnShow(varStore);
         var brackets = new List<RankChaRewardData>();
         var previousEnd = 0;
-        foreach (var row in Tables.Get<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
+        foreach (
+            var row in Tables.Get<DRankChallengeRewardSer>()?.GetByDifficultID(DRankChallengeRewardSer.EachDifficulty)
+                ?? []
+        )
         {
             brackets.Add(new(row, GetRankRange(previousEnd + 1, row.ConditionNum)));
             previousEnd = row.ConditionNum;

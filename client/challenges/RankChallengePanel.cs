@@ -10,6 +10,9 @@ public sealed class RankChallengePanel : IPanel
     /// <summary>Raised when the player starts the challenge.</summary>
     public const int Attack = 10001;
 
+    /// <summary>The id of the only row in the table RankChallengeTime. All seasons have the same times.</summary>
+    const int SeasonRow = 1;
+
     const string RightFrame = "BottomInfo/BottomRightFrame/";
     const string LeftFrame = "BottomInfo/BottomLeftFrame/";
     const string ArmyInfo = RightFrame + "TopInfo/";
@@ -113,7 +116,7 @@ public sealed class RankChallengePanel : IPanel
             mRankScroll.SetObjectsToFill(mDataList_Challenge);
             mRankScroll.RefreshCells();
         });
-        mTime.text = Tables.Get<DRankChallengeTimeSer>()?.GetByID(1) is { } season
+        mTime.text = Tables.Get<DRankChallengeTimeSer>()?.GetByID(SeasonRow) is { } season
             ? API.Text.GetUIString("UIRankCha10", season.EndTime) // "Ends on Monday at {0}"
             : "";
     }
@@ -196,10 +199,9 @@ public sealed class RankChallengePanel : IPanel
 
     void ShowReward(RankChallengeData state)
     {
-        const int byArmies = 0;
         var nextReward = Tables
             .Get<DRankChallengeRewardSer>()
-            ?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, byArmies);
+            ?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, DRankChallengeRewardSer.ByArmies);
         mRewardTip.text = nextReward is null
             ? API.Text.GetUIString("UIRankCha13") // "No further reward"
             : API.Text.GetUIString("UIChallenge009", nextReward.ConditionNum); // "Beat {0} enemies"

@@ -52,9 +52,14 @@ public sealed class GuaRewardPreviewPanel : IPanel
             Wording.Duration(role.BattleField_TotalOnlineTime),
             role.BattleField_TotalHeroExp
         );
-        mGuaRe_Tip3.text = API.Text.GetUIString(
-            "UI_GuaRewardPreviewRewardType" + (1 + (role.HasMonthCard ? 1 : 0) + (role.HasQuarterCard ? 2 : 0))
-        );
+        var numberOfText = (role.HasMonthCard, role.HasQuarterCard) switch
+        {
+            (false, false) => 1,
+            (true, false) => 2,
+            (false, true) => 3,
+            (true, true) => 4,
+        };
+        mGuaRe_Tip3.text = API.Text.GetUIString("UI_GuaRewardPreviewRewardType" + numberOfText);
         // Don't mention the passes if they aren't for sale and the player has none.
         var canBuy =
             (IsSold(PayCards.Month) || IsSold(PayCards.Quarter))

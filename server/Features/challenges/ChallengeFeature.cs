@@ -151,7 +151,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
             Tell(ChallengeAnswers.SC_CHALLENGE_MSG_RETURN);
             return;
         }
-        army?.MoveStatus = default;
+        army?.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
         state.State = ChallengeState.CHALLENGE_NONE;
         state.OwnArmyUid = "";
         Tell(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER);
@@ -186,7 +186,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
             Battlefield = terrain,
             Series = series,
         };
-        var mine = BattleSide.Of(player, army, soldiers, hero: leader);
+        var mine = BattleSide.Of(player, army, soldiers, leader: leader);
         var theirs = BattleSide.Of(npc, soldierFactor);
         var outcome = Battles.Fight(
             Battles.WriteArmy(player, army, soldiers: soldiers),

@@ -40,6 +40,9 @@ public sealed class DChallengeConfInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int DailyCount { get; } = Int(row, "@DailyCount");
 
+    /// <summary>Returns how many more times the player can try the challenge today.</summary>
+    public int GetTriesLeft(int usedTries) => Math.Max(0, DailyCount - usedTries);
+
     /// <summary>The person in the city who leads to the challenge, as an id in the table Npc.</summary>
     public int NpcID { get; } = Int(row, "@NpcID");
 

@@ -5,7 +5,14 @@ public sealed partial class DRankChallengeRewardSer : XmlSerializer<DRankChallen
 {
     public static string FileName => GetXMLName("RankChallengeReward");
 
+    /// <summary>The value of RewardType for rewards by beaten armies.</summary>
+    public const int ByArmies = 0;
+
+    /// <summary>The value of RewardType for rewards by final rank.</summary>
     const int ByRank = 1;
+
+    /// <summary>The value of DifficultID for rewards by final rank, which are the same at each difficulty.</summary>
+    public const int EachDifficulty = 0;
 
     protected override DRankChallengeRewardInfo Read(XMLNode row) => new(row);
 
@@ -18,7 +25,7 @@ public sealed partial class DRankChallengeRewardSer : XmlSerializer<DRankChallen
     /// have beaten.
     /// </summary>
     public DRankChallengeRewardInfo? GetRankData(int rank, int conqueArmy) =>
-        GetRewards(0, ByRank).Find(row => ChallengeRules.IsForRank(row.ConditionNum, rank, conqueArmy));
+        GetRewards(EachDifficulty, ByRank).Find(row => ChallengeRules.IsForRank(row.ConditionNum, rank, conqueArmy));
 
     public List<DRankChallengeRewardInfo>? GetByDifficultID(int diff) =>
         mArrays == null ? null : mArrays.All(diff, static (row, d) => row.DifficultID == d);
