@@ -73,9 +73,7 @@ public sealed partial class FightSceneService
             return;
         }
         afterDialogue = onFinished;
-        API.UIService.Open<CDialogPanelService>(
-            new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title", null, null)
-        );
+        API.UIService.Open<CDialogPanelService>(new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title"));
     }
 
     void QueryReward()

@@ -47,6 +47,9 @@ public class CDialogNode
         CanSubmit,
     }
 
+    /// <summary>The id for <see cref="DoAction"/> of hidden steps, which choose the row that follows themselves.</summary>
+    const int AnyRow = 0;
+
     public CDialogTree mDialogTree { get; private set; } = null!;
 
     /// <summary>The row of this step. It is a copy, so it can be changed.</summary>
@@ -80,8 +83,8 @@ public class CDialogNode
         next = CDialogNodeFactory.CreateNode(mDialogTree, dialogID);
         if (next is null)
             mState = CDialogNodeState.Failure;
-        else if (next.mDialogInfo.ExecuteContinusly == 1)
-            mState = next.DoAction(0, out next);
+        else if (next.mDialogInfo.IsHidden)
+            mState = next.DoAction(AnyRow, out next);
         else
             mState = CDialogNodeState.Success;
         return mState;

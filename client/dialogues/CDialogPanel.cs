@@ -14,6 +14,9 @@ public sealed class CDialogPanel : FFBasePanel
     const int TrainingAnswer = 10002;
     const int MasterTrainingAnswer = 10003;
 
+    /// <summary>The number that the table has in place of a row to end a conversation.</summary>
+    const int EndOfConversation = 0;
+
     const int OpenDelayFrames = 1;
     const int AnswerDelayFrames = 4;
     const float TextMargin = 80;
@@ -160,10 +163,10 @@ public sealed class CDialogPanel : FFBasePanel
     /// <summary>Adds a conversation that begins when the current one has ended.</summary>
     public void InsertDialog(VarStore store) => mInsertVarStore.Enqueue(store);
 
-    /// <summary>Continues with a row. 0 ends the conversation.</summary>
+    /// <summary>Continues with a row, or ends the conversation with <see cref="EndOfConversation"/>.</summary>
     void RefreshNextDialog(int next)
     {
-        if (next == 0)
+        if (next == EndOfConversation)
             DoFinishDialogFun();
         else if (mDialogTree?.DoAction(next, out var node) is { } state && node is not null)
             RefreshDialog(node.mDialogInfo, state);
@@ -220,8 +223,8 @@ public sealed class CDialogPanel : FFBasePanel
         // Forget the current press. Otherwise a double-click would also skip the next sentence.
         if (UIPrefab is { } panelObject)
             Pointers.CancelTaps(panelObject);
-        mNPCPlate.SetActive(row.SelfDialog == 0);
-        mPlayerPlate.SetActive(row.SelfDialog == 1);
+        mNPCPlate.SetActive(!row.IsPlayerSpeaking);
+        mPlayerPlate.SetActive(row.IsPlayerSpeaking);
         mNPCName.text = API.Text.GetStringPlus(row.NPCName);
         mPlayerName.text = API.Role.Name;
         mPlace.SetActive(row.BG.Length > 0);
@@ -235,7 +238,7 @@ public sealed class CDialogPanel : FFBasePanel
         ShowWindows(previousRow, row);
         ShowText(null);
         ShowAnswers(row, state);
-        ShowReward(row.ShowReward == 1 ? Conversation.mAwardID : "");
+        ShowReward(row.ShowsReward ? Conversation.mAwardID : "");
     }
 
     /// <summary>
@@ -301,7 +304,7 @@ public sealed class CDialogPanel : FFBasePanel
         var cells = new List<ChatChosenScrollCellData>();
         if (isChoice)
             foreach (var option in row.Options)
-                cells.Add(new(option.ItemName ?? "", option.ItemVaule, default, state));
+                cells.Add(new(option.ItemName ?? "", option.ItemVaule, rectTransSize: default, state));
         mChosenScroll.Fill(cells);
     }
 
@@ -385,7 +388,7 @@ public sealed class CDialogPanel : FFBasePanel
             mDCDialogInfo is { OpenPanel: { Length: > 0 } window, HasNextDialog: false }
             && !API.UIService.StateRunning(window)
         )
-            RefreshNextDialog(0);
+            RefreshNextDialog(EndOfConversation);
     }
 
     void AnswerFromWindow(VarStore? answer)

@@ -58,8 +58,8 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
 public sealed class CDialogDataFromOuter(
     int dialogIndex,
     string title,
-    VarStore? uiVarstore,
-    OnActionCallback? onJudgeFinishDialogCallback
+    VarStore? uiVarstore = null,
+    OnActionCallback? onJudgeFinishDialogCallback = null
 )
 {
     /// <summary>The id of the first step of the conversation.</summary>

@@ -59,7 +59,7 @@ static class TradeVisits
         }
         if (Tables.Get<DCDialogSer>() is not null)
             API.UIService.Open<CDialogPanelService>(
-                new CDialogDataFromOuter(Greeting, "UI_Trade25", null, null) // "Trade house"
+                new CDialogDataFromOuter(Greeting, "UI_Trade25") // "Trade house"
                 {
                     mPos = new(house.PosX, house.PosZ),
                     mMainPanelTitleName = TradePlaces.HouseName(house),

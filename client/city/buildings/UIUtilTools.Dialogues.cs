@@ -30,13 +30,13 @@ public sealed partial class UIUtilTools
         var row = Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var dialogue = row is null
             ? null
-            : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
+            : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore());
         if (HasPendingReward(innerBuildType, buildLevel))
         {
             if (FindRewardDialogue(innerBuildType, buildLevel, (int)function) is { } reward)
             {
                 // Show the reward's dialogue first, and then the one for the function that the player has clicked.
-                ShowDialogue(new(reward.ID, reward.Title, null, OnRewardAnnounced));
+                ShowDialogue(new(reward.ID, reward.Title, onJudgeFinishDialogCallback: OnRewardAnnounced));
                 if (dialogue is not null)
                     API.UIService.Running<CDialogPanelService>()?.InsertDialog(VarStores.Of(dialogue));
                 return true;

@@ -51,9 +51,7 @@ static class WalkerTaps
     {
         if (Tables.Get<DCDialogInnerNPCKVSer>()?.GetByInnerNPCType(TrainerJob) is { } conversation)
         {
-            API.UIService.Open<CDialogPanelService>(
-                new CDialogDataFromOuter(conversation.ID, conversation.Title, null, null)
-            );
+            API.UIService.Open<CDialogPanelService>(new CDialogDataFromOuter(conversation.ID, conversation.Title));
             return;
         }
         API.CommonUI.ShowSelUI(

@@ -104,9 +104,7 @@ public sealed partial class GoToTools
         var title = arguments.GetCount() > 1 ? arguments.GetString(1) : "";
         var panelValues = VarStore.CreateVarStore();
         panelValues.Append(arguments, 2, arguments.GetCount());
-        API.UIService.Open<CDialogPanelService>(
-            new CDialogDataFromOuter(arguments.GetInt(0), title, panelValues, null)
-        );
+        API.UIService.Open<CDialogPanelService>(new CDialogDataFromOuter(arguments.GetInt(0), title, panelValues));
         return true;
     }
 

@@ -24,8 +24,12 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>1 if players don't see the step. The code carries it out and decides what follows.</summary>
     public int ExecuteContinusly { get; set; } = Int(row, "@ExecuteContinusly");
 
+    public bool IsHidden => ExecuteContinusly == 1;
+
     /// <summary>1 to show the reward that the dialogue gives.</summary>
     public int ShowReward { get; set; } = Int(row, "@ShowReward");
+
+    public bool ShowsReward => ShowReward == 1;
 
     /// <summary>The name of the picture behind the dialogue; empty for none.</summary>
     public string BG { get; set; } = Text(row, "@BG");
@@ -79,6 +83,8 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// 1 if the player speaks, 0 if the other person does. Always 0, because the table has no such column.
     /// </summary>
     public int SelfDialog { get; set; } = Int(row, "@SelfDialog");
+
+    public bool IsPlayerSpeaking => SelfDialog == 1;
 
     /// <summary>Not in use: the table has no such column.</summary>
     public Vector2 NPCPos { get; set; } = Vec2(row, "@NPCPos");
