@@ -36,18 +36,7 @@ partial class SingularityFeature
     }
 
     List<(Player Player, Army Army)> ArmiesAt((int X, int Y) place) =>
-        [
-            .. from stay in server.World.Tiles.Rows<StandingArmy>(
-                RecordNameDefine.RECORDNAME_ARMY_POS,
-                place.X,
-                place.Y
-            )
-            where stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
-            let player = server.World.PlayerOf(stay)
-            let army = Armies.Of(player, stay.ArmyUid)
-            where army is not null
-            select (player, army),
-        ];
+        [.. StandingArmies.At(server.World, place, static purpose => purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)];
 
     /// <summary>
     /// Returns the reason why no further army can march to a singularity for this purpose, as a text key, or null if

@@ -161,7 +161,7 @@ sealed partial class SingularityFeature(LocalServer server) : IFeature
             return null;
         if (Sites.IsTaken(server, singularity.X, singularity.Y))
         {
-            if (FreePlaces.Find(server, player, 0, range, middle) is not var (x, y))
+            if (FreePlaces.Find(server, player, minDistance: 0, range, middle) is not var (x, y))
                 return null;
             singularity.X = x;
             singularity.Y = y;

@@ -79,19 +79,29 @@ public static class StandingArmies
             );
     }
 
+    /// <summary>Returns the armies that came to a tile for certain purposes. The first to come are listed first.</summary>
+    public static IEnumerable<(Player Owner, Army Army)> At(
+        GameWorld world,
+        (int X, int Y) place,
+        Predicate<MarchType> hasPurpose
+    ) =>
+        from stay in world.Tiles.Rows<StandingArmy>(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y)
+        where hasPurpose(stay.Purpose)
+        let player = world.PlayerOf(stay)
+        let army = Armies.Of(player, stay.ArmyUid)
+        where army is not null
+        select (player, army);
+
     /// <summary>
     /// Returns the armies that defend a place, including those that came to work on the tile. The first to come are the
     /// first to fight. All others on the tile are left out, such as attackers.
     /// </summary>
     public static List<(Player Owner, Army Army)> DefendersAt(GameWorld world, (int X, int Y) place) =>
         [
-            .. from stay in world.Tiles.Rows<StandingArmy>(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y)
-            where
-                stay.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || ArmyWork.Of(stay.Purpose) is not null
-            let player = world.PlayerOf(stay)
-            let army = Armies.Of(player, stay.ArmyUid)
-            where army is not null && Armies.IsLed(army)
-            select (player, army),
+            .. At(world, place, static purpose =>
+                    purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || ArmyWork.Of(purpose) is not null
+                )
+                .Where(static defender => Armies.IsLed(defender.Army)),
         ];
 
     /// <summary>Returns the armies that help with building work at a place.</summary>
