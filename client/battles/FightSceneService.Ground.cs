@@ -8,6 +8,7 @@ public sealed partial class FightSceneService
     /// <summary>The value in the table for terrains with a picture in the foreground.</summary>
     const int HasForeground = 1;
 
+    const string BackgroundLayer = "Lowest";
     const string ForegroundLayer = "Higher";
 
     static readonly Color foregroundColor = new(0.66f, 0.7f, 0.64f);
@@ -35,7 +36,7 @@ public sealed partial class FightSceneService
 
     void ShowGround()
     {
-        AddGround(mBackgroundPath, "Lowest");
+        AddGround(mBackgroundPath, BackgroundLayer);
         if (mUpgroundPath.Length > 0)
             AddGround(mUpgroundPath, ForegroundLayer);
         foreach (var (path, ground) in bgObjDic)

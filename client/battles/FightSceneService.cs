@@ -235,13 +235,15 @@ public sealed partial class FightSceneService : BaseService
 
     static void OnEffect(string effect, Actor? actor)
     {
+        // The value of marks that show no number.
+        const string noNumber = "0";
         if (actor?.GetRandomSoldier() is not { } soldier)
             return;
         if (BattleUtils.ResolveBattleParam(effect) is [var kind, var value, ..])
             mTeamHeadPanel?.PlayEffect(
                 (FightMark)Tolerant.Int(kind),
                 soldier.ShowPosition,
-                value == "0" ? "" : value,
+                value == noNumber ? "" : value,
                 soldier.Side
             );
     }

@@ -60,6 +60,7 @@ public enum ReportFilter
     Defences = 2,
 }
 
+/// <summary>The rule for which battles each <see cref="ReportFilter"/> lets through.</summary>
 public static class ReportFilters
 {
     /// <summary>Returns whether the list shows battles in which the player was on this side.</summary>

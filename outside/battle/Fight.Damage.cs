@@ -22,6 +22,10 @@ sealed partial class Fight
     /// <summary>How far a figure must run before its next blow counts as a charge.</summary>
     const int RunBeforeCharge = Fixed.One / 2;
 
+    // The parameter of the message about an attack.
+    const string UsualBlow = "0";
+    const string ChargingBlow = "1";
+
     void Attack(Figure me, Figure enemy, Weapon weapon, bool isShot)
     {
         me.UntilNextBlow +=
@@ -29,7 +33,7 @@ sealed partial class Fight
         if (isShot)
             me.Ammunition--;
         var isCharge = !isShot && me.Trait.Charge > 0 && me.ChargeDistance >= RunBeforeCharge;
-        messages?.ReportFigure(FigureMessage.Attack, me.Id - 1, isCharge ? "1" : "0");
+        messages?.ReportFigure(FigureMessage.Attack, me.Id - 1, isCharge ? ChargingBlow : UsualBlow);
         Strike(me, enemy, weapon, isShot, isCharge);
         if (isShot && me.Kind.Targets > 1)
             HurtNeighbours(me, enemy, weapon);
@@ -53,7 +57,7 @@ sealed partial class Fight
         var other = enemy.Team;
         if (!HasHit(me, enemy))
         {
-            messages?.ReportPair(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
+            ReportEffect(PairEffect.Dodge, me, enemy, soldiers: 0);
             return;
         }
         var damage = Damage(me, enemy, weapon, isShot);
@@ -72,12 +76,7 @@ sealed partial class Fight
         if (chance.Between(0, MaxChance, step, me.Key, CriticalDraw) < criticalChance)
         {
             damage = damage * rules.Factors.CriticalPercent / Percent;
-            messages?.ReportPair(
-                FigureMessage.Effect,
-                me.Id - 1,
-                enemy.Id - 1,
-                $"1|{Text((int)Math.Min(damage, MaxHurt) / 1000)}|0"
-            );
+            ReportEffect(PairEffect.Critical, me, enemy, (int)Math.Min(damage, MaxHurt) / Figure.OneSoldier);
         }
         AddDamage(me, enemy, damage);
     }
@@ -96,7 +95,7 @@ sealed partial class Fight
                 return;
             if (other == enemy || !other.Alive || Fixed.Length(other.X - enemy.X, other.Z - enemy.Z) > blast)
                 continue;
-            AddDamage(me, other, Damage(me, other, weapon, true) / 2);
+            AddDamage(me, other, Damage(me, other, weapon, isShot: true) / 2);
             remainingTargets--;
         }
     }
@@ -133,6 +132,15 @@ sealed partial class Fight
         var damagePercent = Percent + other[EffectKind.Hurt] - (isShot ? enemy.Trait.Cover : 0);
         return damage * Math.Max(0, attackPercent) / Percent * Math.Max(0, damagePercent) / Percent;
     }
+
+    /// <param name="soldiers">The number of soldiers who fell or were healed.</param>
+    void ReportEffect(PairEffect effect, Figure source, Figure target, int soldiers) =>
+        messages?.ReportPair(
+            FigureMessage.Effect,
+            source.Id - 1,
+            target.Id - 1,
+            $"{Text((int)effect)}|{Text(soldiers)}|0"
+        );
 
     static void AddDamage(Figure me, Figure enemy, long damage)
     {

@@ -17,6 +17,9 @@ sealed partial class Fight
     /// <summary>Milliseconds that the landing takes for flying soldiers without a row in the rules.</summary>
     const int DefaultLanding = 1000;
 
+    /// <summary>The layer of figures on the ground, in the message about a change of the layer.</summary>
+    const string GroundLayer = "0";
+
     /// <summary>The percentage of their speed at which riders move while they shoot.</summary>
     const int RidingSpeed = 60;
 
@@ -102,7 +105,7 @@ sealed partial class Fight
         {
             var landing = change?.Landing ?? DefaultLanding;
             me.LandsAt = time + landing;
-            messages?.ReportFigure(FigureMessage.ChangeLayer, me.Id - 1, $"{Text(landing)}|0");
+            messages?.ReportFigure(FigureMessage.ChangeLayer, me.Id - 1, $"{Text(landing)}|{GroundLayer}");
         }
         if (me.LandsAt == 0 || time < me.LandsAt)
             return;

@@ -249,12 +249,7 @@ sealed partial class Fight
                     break;
             }
             if (figure.Healed > 0)
-                messages?.ReportPair(
-                    FigureMessage.Effect,
-                    figure.Id - 1,
-                    figure.Id - 1,
-                    $"2|{Text(figure.Healed / 1000)}|0"
-                );
+                ReportEffect(PairEffect.Healing, figure, figure, figure.Healed / Figure.OneSoldier);
         }
     }
 }

@@ -22,7 +22,13 @@ sealed partial class Fight
         for (var side = 0; side < luck.Length; side++)
             luck[side] =
                 Percent
-                + chance.Between(-rules.Factors.LuckPercent, rules.Factors.LuckPercent, 0, KeyOf((Side)side), LuckDraw);
+                + chance.Between(
+                    -rules.Factors.LuckPercent,
+                    rules.Factors.LuckPercent,
+                    step: 0,
+                    KeyOf((Side)side),
+                    LuckDraw
+                );
         pace = CalculatePace();
         foreach (var team in Teams)
         {
@@ -72,8 +78,8 @@ sealed partial class Fight
                 Kind = kind,
                 Trait = rules.TraitOf(kind.ActorType),
                 Key = KeyOf(side) | position * KeysOfTeam + i,
-                Start = soldiers * 1000,
-                Living = soldiers * 1000,
+                Start = soldiers * Figure.OneSoldier,
+                Living = soldiers * Figure.OneSoldier,
                 Ammunition = data.Ammunition,
                 X = x,
                 Z = z,

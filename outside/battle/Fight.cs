@@ -247,7 +247,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             Field("wounderSoldierCountSum", (long)lostSoldiers * wounded / 1000),
             Field("loseSoldierCountSum", team.LostSoldiers),
             Field("restoreSoldierCountSum", team.Restored),
-            Field("comAtkDamageSum", Math.Min(team.Damage / 1000, int.MaxValue)),
+            Field("comAtkDamageSum", Math.Min(team.Damage / Figure.OneSoldier, int.MaxValue)),
             Field("teamSkillCountSum", team.SkillsUsed),
             Field("attackTimeSum", team.AttackTime),
         ];

@@ -44,6 +44,9 @@ sealed class Figure
     public int VelocityX;
     public int VelocityZ;
 
+    /// <summary>The number that stands for one soldier in <see cref="Start"/>, <see cref="Living"/> and damage.</summary>
+    public const int OneSoldier = 1000;
+
     // Soldiers at the start and now, in thousandths.
     public int Start;
     public int Living;
@@ -83,7 +86,7 @@ sealed class Figure
     public bool Alive => Living > 0;
 
     /// <summary>The soldiers who are left. One who has only lost a part of their strength counts fully.</summary>
-    public int Soldiers => (Living + 999) / 1000;
+    public int Soldiers => (Living + OneSoldier - 1) / OneSoldier;
 
-    public int SoldiersAtStart => Start / 1000;
+    public int SoldiersAtStart => Start / OneSoldier;
 }

@@ -32,6 +32,15 @@ enum FigureMessage
     Transform,
 }
 
+/// <summary>The event that the message <see cref="FigureMessage.Effect"/> is about.</summary>
+enum PairEffect
+{
+    /// <summary>The source has missed the target.</summary>
+    Dodge,
+    Critical,
+    Healing,
+}
+
 /// <summary>
 /// The receiver of the messages of a watched battle. Figures are identified by their index in <see
 /// cref="Fight.Figures"/>.

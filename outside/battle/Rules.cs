@@ -242,7 +242,7 @@ sealed record Rules
     /// </summary>
     public Station StationOf(int formation, int position) =>
         Formations.GetValueOrDefault(formation)?.Stations.FirstOrDefault(station => station.Pos == position)
-        ?? new(position, 0, (position - 2) * 1000, 0);
+        ?? new(position, X: 0, Z: (position - 2) * 1000, Delay: 0);
 
     /// <summary>Returns how many figures a team with this number of soldiers has.</summary>
     public int FiguresOf(int actorType, int soldiers)

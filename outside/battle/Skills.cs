@@ -77,6 +77,7 @@ public enum EffectTarget
     WeakestFriend,
 }
 
+/// <summary>The conditions for using a skill. Those about soldiers count all soldiers of a side together.</summary>
 public enum SkillConditionKind
 {
     OwnSoldiersBelow,
@@ -86,6 +87,7 @@ public enum SkillConditionKind
     AnyoneFallen,
 }
 
+/// <summary>The property of a team that decides whether an effect works on it.</summary>
 public enum EffectConditionKind
 {
     SoldierType,
@@ -100,6 +102,8 @@ public enum ClassRule
     Refused,
 }
 
+/// <summary>A skill of heroes.</summary>
+/// <param name="First">Milliseconds until the skill can be used for the first time.</param>
 /// <param name="Repeat">Milliseconds until the skill can be used again, or 0 if it works only once.</param>
 /// <param name="Start">Strength at the first level. Each further level adds Step.</param>
 public sealed record Skill(
@@ -114,8 +118,13 @@ public sealed record Skill(
     int Step = 0
 );
 
+/// <summary>A condition for using a skill.</summary>
+/// <param name="Value">The percentage of soldiers who are left, or for <see cref="SkillConditionKind.AfterTime"/> the
+/// milliseconds since the battle began. The other kinds don't use it.</param>
 public sealed record SkillCondition(int Id, SkillConditionKind Kind, int Value);
 
+/// <summary>An effect of a skill.</summary>
+/// <param name="Class">The number of its <see cref="EffectClass"/>.</param>
 /// <param name="Share">The part of the skill's strength that this effect has. A negative one reduces the value.</param>
 /// <param name="Duration">Milliseconds, or 0 for the rest of the battle.</param>
 public sealed record SkillEffect(
@@ -133,8 +142,12 @@ public sealed record SkillEffect(
     public bool AtOnce => Kind >= EffectKind.Strike;
 }
 
+/// <summary>A class of effects, with the rule for several of them on one team.</summary>
+/// <param name="Good">Not in use: whether the effects help the team.</param>
 public sealed record EffectClass(int Class, bool Good, ClassRule Rule);
 
+/// <summary>A condition for an effect, which each target must meet.</summary>
+/// <param name="Value">A type of soldiers, or the percentage of soldiers who are left.</param>
 public sealed record EffectCondition(int Id, EffectConditionKind Kind, int Value);
 
 /// <summary>A lasting effect on a team.</summary>

@@ -201,7 +201,7 @@ public sealed partial class Battle
         if (mFightTimeLine < nextShakeTime)
             return;
         nextShakeTime = mFightTimeLine + ShakeSeconds;
-        API.Camera.StartFightShakeCamera(0.05f, 34, 0.25f);
+        API.Camera.StartFightShakeCamera(shakeStrength: 0.05f, rate: 34, shakeTime: 0.25f);
     }
 
     void OnBattleActorChangeLayerHandler(long actor, string parameters)
@@ -216,12 +216,11 @@ public sealed partial class Battle
     /// </summary>
     void OnBattleTwoActorsEffectHandler(long source, long target, string parameters)
     {
-        const int dodge = 0;
         var kind = parameters.Length > 0 ? parameters[0] - '0' : -1;
         if (
             (uint)kind >= (uint)nextMarkTimes.Length
             || mFightTimeLine < nextMarkTimes[kind]
-            || GetActor(kind == dodge ? target : source) is not { } figure
+            || GetActor(kind == (int)FightMark.Dodge ? target : source) is not { } figure
         )
             return;
         nextMarkTimes[kind] = mFightTimeLine + MarkSeconds;

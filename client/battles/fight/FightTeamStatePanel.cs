@@ -79,6 +79,8 @@ public sealed class FightTeamStatePanel : IPanel
         });
 
     Team? mteamData;
+
+    /// <summary>The team as it was before the battle.</summary>
     TeamData? mteamData2;
     float nextRefreshTime;
     int mShowIndex;

@@ -17,7 +17,10 @@ public sealed record BattleOutcome(FightResultType Result, string Text)
 
     /// <summary>Returns the outcome for an attacker who finds no defenders.</summary>
     public static BattleOutcome NoFight(string attacker) =>
-        new(FightResultType.NoFight, """{"result":4,"army":[{"team":[]},{"team":[]}]}""")
+        new(
+            FightResultType.NoFight,
+            $$"""{"result":{{(int)FightResultType.NoFight}},"army":[{"team":[]},{"team":[]}]}"""
+        )
         {
             Attacker = attacker,
             Defender = """{"formation":0,"teams":[]}""",

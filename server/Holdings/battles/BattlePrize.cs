@@ -84,7 +84,7 @@ public sealed record BattlePrize(
     public static BattlePrize Challenge(Army army, ChallengeFight fight) =>
         AtHome(BattleType.BT_YANWU, army, fight.Write());
 
-    public static readonly BattlePrize Arena = OnLand(BattleType.BT_ARENA, 0, 0, level: 1, name: "");
+    public static readonly BattlePrize Arena = OnLand(BattleType.BT_ARENA, x: 0, y: 0, level: 1, name: "");
 
     public static BattlePrize Region(Army army, int region) => AtHome(BattleType.BT_UNLOCK, army, $"{region}");
 

@@ -24,28 +24,28 @@ public sealed record BattleSide(
     /// <summary>Describes a player's army. Call it before the fight, because the fight changes the army.</summary>
     /// <param name="soldiers">Returns the soldiers of each hero, if they aren't the hero's own.</param>
     /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
-    /// <param name="hero">The hero to show for the army, if its leader doesn't fight.</param>
+    /// <param name="leader">The hero to show for the army, if its leader doesn't fight.</param>
     public static BattleSide Of(
         Player player,
         Army army,
         Func<Hero, int>? soldiers = null,
         int level = 0,
-        Hero? hero = null
+        Hero? leader = null
     )
     {
-        hero ??= Armies.HeroesOf(player, army).First();
+        leader ??= Armies.HeroesOf(player, army).First();
         return new(
             army.Formation,
             player.Name,
             player.Role.GuildName,
-            Leader: hero.Config,
-            LeaderSuit: hero.CharacterSuitID,
-            LeaderLevel: level > 0 ? level : hero.Level,
-            LeaderQuality: hero.Color,
-            LeaderStars: hero.Stage,
+            Leader: leader.Config,
+            LeaderSuit: leader.CharacterSuitID,
+            LeaderLevel: level > 0 ? level : leader.Level,
+            LeaderQuality: leader.Color,
+            LeaderStars: leader.Stage,
             SoldiersAfter: 0,
             SoldiersBefore: soldiers is null ? army.TotalCount : Armies.HeroesOf(player, army).Sum(soldiers),
-            SoldierType: hero.SoldierLvType
+            SoldierType: leader.SoldierLvType
         )
         {
             Story = BattleStory.Of(player, army, soldiers, level),
@@ -94,7 +94,20 @@ public sealed record BattleSide(
     }
 
     /// <summary>A side without an army.</summary>
-    public static BattleSide Nobody => new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
+    public static BattleSide Nobody =>
+        new(
+            Formation: -1,
+            Name: "",
+            Alliance: "",
+            Leader: "",
+            LeaderSuit: 0,
+            LeaderLevel: 0,
+            LeaderQuality: 0,
+            LeaderStars: 0,
+            SoldiersAfter: 0,
+            SoldiersBefore: 0,
+            SoldierType: 0
+        );
 
     /// <summary>Whether the army belongs to the game and fights for no player. Its name is a text key then.</summary>
     public bool IsGuard { get; init; }

@@ -98,7 +98,7 @@ public sealed class BattleStory
             .. npcArmy.Inner.Select(hero => new Fighter(
                 hero.Int("FormationPos"),
                 hero["Config"],
-                0,
+                Stage: 0,
                 hero.Int("Level"),
                 Soldiers.CountOf(hero, soldierFactor),
                 Soldiers.OfGuard(hero)
