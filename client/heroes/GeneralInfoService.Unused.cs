@@ -5,6 +5,12 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class GeneralInfoService
 {
+    /// <summary>The number that stands for a letter of the pub.</summary>
+    public const int PUBRECRUIT_CARD_PACK = 1;
+
+    /// <summary>The player's card history at the time of the last check.</summary>
+    public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
+
     public List<General> GetHeros() => [.. Owned.Order(Comparer<General>.Create(Instance.SortHeroColor))];
 
     public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);

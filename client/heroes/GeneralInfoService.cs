@@ -9,9 +9,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class GeneralInfoService : BaseService
 {
-    /// <summary>Not in use: the number that stands for a letter of the pub.</summary>
-    public const int PUBRECRUIT_CARD_PACK = 1;
-
     /// <summary>The server's result when the player has made a card from its pieces.</summary>
     public const int SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE = 0;
 
@@ -123,9 +120,6 @@ public sealed partial class GeneralInfoService : BaseService
                 .DataService.Running<HeroSoldierDataService>()
                 ?.GetGeneralListBySoldierRealType(SoldierRules.LineOf(card.nSoldierLvType))
                 is { Count: > 0 };
-
-    /// <summary>Not in use. The player's card history at the time of the last check.</summary>
-    public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
 
     /// <summary>Returns the hero or card with this ID, at level 1 and for display only.</summary>
     public General? GetCard(string id)

@@ -24,6 +24,8 @@ public sealed partial class HeroItem
         );
     }
 
+    public void SetPercent(float percent, int amount) => ShowChance(percent);
+
     public string GetTextGeneralState() => mTextState.text;
 
     public void SetButton(bool enabled) => mButton?.Enabled = enabled;

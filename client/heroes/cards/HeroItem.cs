@@ -8,7 +8,6 @@ public sealed partial class HeroItem : Component
 {
     const float FadeSeconds = 0.08f;
     const string UnknownCard = "unlock";
-    const int FirstGlowingColor = 4;
     const float OneLineHeight = 20;
     const float TwoLinesHeight = 32;
 
@@ -27,7 +26,7 @@ public sealed partial class HeroItem : Component
     [Child("Hero/Component/MaskItem/ItemPic")]
     CRawImage mRawFullImage = null!;
 
-    [Child("Hero/Component/Effect/{0}", From = FirstGlowingColor, To = HeroQuality.Best)]
+    [Child("Hero/Component/Effect/{0}", From = HeroQuality.Good, To = HeroQuality.Best)]
     SceneObject[] mEffects = null!;
 
     [Child("Hero/Component/Gray")]
@@ -122,7 +121,7 @@ public sealed partial class HeroItem : Component
             ShowSoldierTypeIcon(gen.nCardType)
         );
         ShowQuality(gen.nColor, gen.nStage);
-        SetPercent(gen.pubPercent, gen.nAmount);
+        ShowChance(gen.pubPercent);
         ShowPicture(
             !gen.InHandBook
             || !showPhotoByGained
@@ -180,13 +179,13 @@ public sealed partial class HeroItem : Component
     }
 
     /// <summary>Shows the chance to get this card, from 0 to 1, in the place of the level.</summary>
-    public void SetPercent(float percent, int amount)
+    void ShowChance(float chance)
     {
-        mBGPercent.SetActive(percent > 0);
-        if (percent <= 0)
+        mBGPercent.SetActive(chance > 0);
+        if (chance <= 0)
             return;
         SetLv("");
-        mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(percent, 3));
+        mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(chance, 3));
     }
 
     /// <summary>Shows how long the hero's current state lasts.</summary>
@@ -315,7 +314,7 @@ public sealed partial class HeroItem : Component
             ? HeroManager.GetGlow(hero.strID, color)
             : 0;
         for (var i = 0; i < mEffects.Length; i++)
-            mEffects[i].SetActive(glowColor == FirstGlowingColor + i);
+            mEffects[i].SetActive(glowColor == HeroQuality.Good + i);
     }
 
     /// <summary>

@@ -28,12 +28,14 @@ public sealed class PubFavorRecord : Record<CardFavor>
     public PubFavorRecord()
         : base(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD) => QueryData();
 
-    /// <summary>
-    /// Not in use: the same limit for all heroes. A hero joins the player at their own <see cref="HeroInfo.MaxFavor"/>.
-    /// </summary>
-    public static int FavorMaxNum => API.Text.GetGameConfigInt("FavorTotal");
-
     /// <summary>Returns how much a hero trusts the player. 0 if the record has no row for the hero.</summary>
     /// <param name="strConfig">The hero's configuration id.</param>
     public int GetRecruitFavor(string strConfig) => m_data.FindLast(favor => favor.strConfig == strConfig)?.nFavor ?? 0;
+
+    // ---------- not in use
+
+    /// <summary>
+    /// The same limit for all heroes. But a hero joins the player at their own <see cref="HeroInfo.MaxFavor"/>.
+    /// </summary>
+    public static int FavorMaxNum => API.Text.GetGameConfigInt("FavorTotal");
 }

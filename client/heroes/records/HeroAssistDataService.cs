@@ -10,12 +10,6 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     public HeroOfficerRecord mHeroOfficerRecord { get; } = new();
 
-    /// <summary>Not in use. The skills of heroes in their profession, by the hero's slot.</summary>
-    public Dictionary<int, AssistSkillRecord> AssistSkillRecordDic => skills.All;
-
-    /// <summary>Not in use. The work that officers offer to do, by the hero's slot.</summary>
-    public Dictionary<int, AssistEventRecord> AssistEventRecordDic => events.All;
-
     /// <summary>Whether there is an open post without an officer.</summary>
     public bool NotAppoint => mHeroOfficerRecord.Data.Exists(static post => post is { IsOpen: 1, HeroPos: 0 });
 
@@ -74,7 +68,7 @@ public sealed class HeroAssistDataService : HeroRecordService
     }
 
     static void OnNewProfession(int heroSlot) =>
-        Announce(AssistInfoPanelService.ShowType.ShowSelJobEffect, heroSlot, skill: 0);
+        Announce(AssistInfoPanelService.ShowType.ShowSelJobEffect, heroSlot, AssistSkillItemData.NoSkill);
 
     /// <summary>
     /// Shows a hero's new profession or skill after a short delay, because the hero's records arrive later. Each hero
@@ -107,4 +101,12 @@ public sealed class HeroAssistDataService : HeroRecordService
         skills.Clear();
         events.Clear();
     }
+
+    // ---------- not in use
+
+    /// <summary>The skills of heroes in their profession, by the hero's slot.</summary>
+    public Dictionary<int, AssistSkillRecord> AssistSkillRecordDic => skills.All;
+
+    /// <summary>The work that officers offer to do, by the hero's slot.</summary>
+    public Dictionary<int, AssistEventRecord> AssistEventRecordDic => events.All;
 }

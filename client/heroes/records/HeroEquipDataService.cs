@@ -5,9 +5,6 @@ public sealed class HeroEquipDataService : HeroRecordService
 {
     readonly HeroRecords<HeroEquipRecord, HeroEquipRecordInfo> equipment = new(static hero => new(hero));
 
-    /// <summary>Not in use. The equipment, by the hero's slot.</summary>
-    public Dictionary<int, HeroEquipRecord> HeroEquipRecordDic => equipment.All;
-
     /// <summary>How many pieces the heroes wear, by the piece's ID.</summary>
     public Dictionary<string, int> HeroEquipCount =>
         equipment
@@ -64,4 +61,9 @@ public sealed class HeroEquipDataService : HeroRecordService
     protected override void Query(int objIndex) => equipment.Query(objIndex);
 
     protected override void Clear() => equipment.Clear();
+
+    // ---------- not in use
+
+    /// <summary>The equipment, by the hero's slot.</summary>
+    public Dictionary<int, HeroEquipRecord> HeroEquipRecordDic => equipment.All;
 }

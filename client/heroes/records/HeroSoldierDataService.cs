@@ -10,9 +10,6 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// </summary>
     readonly Dictionary<string, OfferedSoldiers> offers = [];
 
-    /// <summary>Not in use. The kinds of soldiers, by the hero's slot.</summary>
-    public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
-
     /// <summary>Reads the soldiers of the player's heroes.</summary>
     /// <param name="bfilterRequery">Whether to leave out heroes whose soldiers are already known.</param>
     public void QueryAllHeroSoldiersRecordData(bool bfilterRequery)
@@ -173,6 +170,9 @@ public sealed class HeroSoldierDataService : HeroRecordService
     }
 
     // ---------- not in use
+
+    /// <summary>The kinds of soldiers, by the hero's slot.</summary>
+    public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
 
     public HeroSoldiersRecord? GetRecord(int objIndex) => soldiers.Find(objIndex);
 }

@@ -21,20 +21,22 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
         soldierLevel = vStore.GetInt();
     }
 
+    // ---------- not in use
+
     /// <summary>Whether the hero can lead the soldiers.</summary>
     public enum State
     {
-        /// <summary>Not in use: the hero can lead the soldiers once a condition is met.</summary>
+        /// <summary>The hero can lead the soldiers once a condition is met.</summary>
         Condition = 0,
 
-        /// <summary>Not in use: the hero can't lead the soldiers.</summary>
+        /// <summary>The hero can't lead the soldiers.</summary>
         Lock = 1,
 
-        /// <summary>Not in use: the hero can lead the soldiers.</summary>
+        /// <summary>The hero can lead the soldiers.</summary>
         UnLock = 2,
     }
 
-    /// <summary>Not in use: whether the hero can lead the soldiers.</summary>
+    /// <summary>Whether the hero can lead the soldiers.</summary>
     public State state { get; set; }
 }
 

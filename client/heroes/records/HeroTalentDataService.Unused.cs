@@ -3,6 +3,12 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class HeroTalentDataService
 {
+    /// <summary>The talents from talent trees, by the hero's slot.</summary>
+    public Dictionary<int, HeroTalentTreeRecord> HeroTalentTreeRecordDic => trees.All;
+
+    /// <summary>The talents from books, by the hero's slot.</summary>
+    public Dictionary<int, HeroFreeTalentTreeRecord> HeroFreeTalentTreeRecordDic => books.All;
+
     public void QueryHeroTalentRecordData(int objIndex) => trees.Query(objIndex);
 
     public void QueryHeroFreeTalentRecordData(int objIndex) => books.Query(objIndex);

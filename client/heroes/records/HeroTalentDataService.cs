@@ -6,12 +6,6 @@ public sealed partial class HeroTalentDataService : HeroRecordService
     readonly HeroRecords<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
     readonly HeroRecords<HeroFreeTalentTreeRecord, HeroFreeTalentTreeRecordInfo> books = new(static hero => new(hero));
 
-    /// <summary>Not in use. The talents from talent trees, by the hero's slot.</summary>
-    public Dictionary<int, HeroTalentTreeRecord> HeroTalentTreeRecordDic => trees.All;
-
-    /// <summary>Not in use. The talents from books, by the hero's slot.</summary>
-    public Dictionary<int, HeroFreeTalentTreeRecord> HeroFreeTalentTreeRecordDic => books.All;
-
     /// <summary>Returns how many heroes have learned this book. Heroes who have left the player don't count.</summary>
     public int GetFreeTalentLearntAmount(string strTalentID) =>
         books.All.Values.Sum(hero => hero.Data.Count(book => book.talentBookID == strTalentID));
@@ -40,7 +34,10 @@ public sealed partial class HeroTalentDataService : HeroRecordService
 
     public List<General> FindHeroesWithBook(string book) => books.FindHeroes(row => row.talentBookID == book);
 
-    /// <summary>Returns the number of the talent tree in which the hero has the most points.</summary>
+    /// <summary>
+    /// Returns the number of the talent tree in which the hero has the most points, or of the first one if they have
+    /// none.
+    /// </summary>
     public int GetTalentTreeIDByMaxNodeCount(int objIndex) =>
         trees
             .GetRows(objIndex)
@@ -51,7 +48,7 @@ public sealed partial class HeroTalentDataService : HeroRecordService
             .OrderByDescending(static tree => tree.Points)
             .Select(static tree => (int?)tree.Id)
             .FirstOrDefault()
-        ?? 1;
+        ?? HeroTalentTreePanel.TREE01;
 
     // ---------- bonuses
 
