@@ -47,6 +47,9 @@ public static class PubRules
     public const int Dice = 7;
     public const int Errand = 8;
 
+    /// <summary>The number of guests who fit at the table.</summary>
+    public const int Seats = 5;
+
     /// <summary>The number of exchanges after which guests leave if they haven't joined the player.</summary>
     public const int ExchangesUntilLeaving = 3;
 
@@ -55,13 +58,16 @@ public static class PubRules
     const long InvitationPause = 15 * ServerDays.Seconds;
 
     /// <summary>
-    /// Returns whether a guest is one of those who can be invited without a letter. They must also trust the player a
-    /// little, and their card must still be useful to the player.
+    /// Returns whether a guest is one of those who can be invited without a letter. They must also be a friend, and
+    /// their card must still be useful to the player.
     /// </summary>
     /// <param name="hasEvolved">Whether the player has this hero in a later form. The old one can't be invited any
     /// more.</param>
     public static bool CanBeInvited(Card_Type guest, int quality, bool hasEvolved) =>
         guest == Card_Type.HeroCard && quality >= HeroQuality.Great && !hasEvolved;
+
+    /// <summary>Returns whether a guest already trusts the player a little.</summary>
+    public static bool IsFriend(int trust) => trust > 0;
 
     /// <summary>
     /// Returns the time from which on the player can invite another great hero without a letter, in seconds since 1970.

@@ -212,6 +212,7 @@ public sealed record BeginOfficerWork : IHeroSlotOrder
 
 // ---------- answers
 
+/// <summary>All soldiers that a hero can lead, now or after they are unlocked.</summary>
 public sealed record LeadableSoldiers : IMessageValues
 {
     public required List<HeroSoldierState> Soldiers { get; init; }

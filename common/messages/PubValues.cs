@@ -1,6 +1,6 @@
 namespace Common;
 
-// In all of these records, a seat is a place at the table from 0 to 4, and trust is how much the guest likes the
+// In all of these records, a seat is a place at the table, counted from 0, and trust is how much the guest likes the
 // player.
 
 // ---------- orders
@@ -66,6 +66,7 @@ public sealed record SendPubLetter : IMessageValues
 
 // ---------- answers
 
+/// <summary>The reaction of a guest to what the player has said or given.</summary>
 public sealed record GuestReaction : IMessageValues
 {
     /// <summary>Always true, because the server sends this answer only if the order succeeded.</summary>

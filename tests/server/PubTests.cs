@@ -92,7 +92,7 @@ public sealed class PubTests
         }
 
         foreach (var letter in new int[] { 1, CityPack })
-            Assert.Equal(GuestDraw.Seats, Chances(letter).Values.Sum(), 0.001);
+            Assert.Equal(PubRules.Seats, Chances(letter).Values.Sum(), 0.001);
         // A hero with all stars doesn't come again.
         var chancesBefore = Chances(CityPack);
         var lacked = chancesBefore.Keys.Where(static id => Heroes.StarCard(id) is not null).TakeLast(3).ToList();
@@ -126,10 +126,10 @@ public sealed class PubTests
         var random = new Random(7);
         var came = Enumerable
             .Range(0, rounds)
-            .SelectMany(_ => GuestDraw.Draw(guests, GuestDraw.Seats, random.NextSingle))
+            .SelectMany(_ => GuestDraw.Draw(guests, PubRules.Seats, random.NextSingle))
             .CountBy(static id => id)
             .ToDictionary();
-        foreach (var (id, chance) in GuestDraw.Chances(guests, GuestDraw.Seats))
+        foreach (var (id, chance) in GuestDraw.Chances(guests, PubRules.Seats))
             Assert.Equal(chance, came.GetValueOrDefault(id) / (double)rounds, 0.03);
     }
 

@@ -32,7 +32,7 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         {
             var id = favor.strConfig;
             if (
-                favor.nFavor <= 0
+                !PubRules.IsFriend(favor.nFavor)
                 || heroes.GetCard(id) is not { } hero
                 || !PubRules.CanBeInvited(hero.nCardType, hero.nColor, heroes.FindEvolved(id) is not null)
                 || !HeroManager.Instance.CanObtainCard(id)

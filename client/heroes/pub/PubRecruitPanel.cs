@@ -22,7 +22,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     public const int CardPackNumber = 5;
 
     /// <summary>The number of seats for guests in the layout.</summary>
-    public const int CardPoolNumber = 5;
+    public const int CardPoolNumber = PubRules.Seats;
 
     [Child("Bg")]
     CRawImage mBg = null!;

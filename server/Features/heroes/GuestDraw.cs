@@ -6,8 +6,6 @@ namespace Server.Features;
 /// </summary>
 public static class GuestDraw
 {
-    public const int Seats = 5;
-
     /// <summary>A guest who may come to the pub.</summary>
     /// <param name="Weight">How often this guest comes, compared to others.</param>
     /// <param name="CanBeFirst">Whether this guest can get the first seat. Ignored if no possible guest can.</param>

@@ -218,7 +218,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             return;
         }
         var areFirstGuests = place == CARD_PACK_NEW_HAND;
-        var guests = PubGuests.Draw(PubGuests.Possible(player, id), GuestDraw.Seats, areFirstGuests);
+        var guests = PubGuests.Draw(PubGuests.Possible(player, id), PubRules.Seats, areFirstGuests);
         if (guests.Count == 0)
         {
             session.Refuse("PubNobodyNew");
@@ -314,7 +314,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         if (!session.Role.PubLetters.Exists(sendable => sendable.PackId == letter))
             return;
-        var chances = GuestDraw.Chances(PubGuests.Possible(session.Me, letter), GuestDraw.Seats);
+        var chances = GuestDraw.Chances(PubGuests.Possible(session.Me, letter), PubRules.Seats);
         session.Reply(
             PubAnswers.Chances,
             new GuestChances

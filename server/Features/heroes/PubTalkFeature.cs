@@ -243,7 +243,7 @@ sealed partial class PubTalkFeature(LocalServer server) : IFeature
             || FindTrust(player, id) is not { } trust
         )
             return;
-        if (trust.Favour < 1)
+        if (!PubRules.IsFriend(trust.Favour))
         {
             session.Refuse("PubFriend_Stranger");
             return;
