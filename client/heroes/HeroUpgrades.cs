@@ -11,8 +11,12 @@ public static class HeroUpgrades
     /// </summary>
     const float PoliticsOfGoodOfficers = 80;
 
-    static bool HasCards(IEnumerable<SI_ItemInfo> cards) =>
-        cards.All(static item => MaterialInfoService.Count(item.ItemName) >= item.ItemVaule);
+    /// <summary>Returns whether the player has the cards of a price.</summary>
+    /// <param name="minKinds">How many kinds of cards the price must consist of at least. Rows with fewer are
+    /// incomplete.</param>
+    static bool HasCards(List<SI_ItemInfo> price, int minKinds) =>
+        price.Count >= minKinds
+        && price.TrueForAll(static card => MaterialInfoService.Count(card.ItemName) >= card.ItemVaule);
 
     /// <summary>Returns whether the player can improve any of their heroes.</summary>
     public static bool CanImproveAny() =>
@@ -86,12 +90,10 @@ public static class HeroUpgrades
         )
             return API.Role.WorldType >= WorldTypes.PromotesSoldiers
                 && CanLead(next.Level - 1)
-                && promotion.ConsumeItem.Count > 1
-                && HasCards(promotion.ConsumeItem)
+                && HasCards(promotion.ConsumeItem, minKinds: 2)
                 && HeroCosts.CanPay(promotion.ConsumeMoney);
         return CanLead(next.Level)
-            && next.ConsumeItems.Count > 0
-            && HasCards(next.ConsumeItems)
+            && HasCards(next.ConsumeItems, minKinds: 1)
             && HeroCosts.CanPay(HeroCosts.GetPrice(next.ConsumeMoney, hero.nColor));
 
         bool CanLead(int level) => hero.nLevel >= (Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(level) ?? 0);

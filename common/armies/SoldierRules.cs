@@ -3,7 +3,6 @@ namespace Common;
 /// <summary>Rules for the levels of soldiers, and for the soldier types that heroes can learn to lead.</summary>
 public static class SoldierRules
 {
-    const int WeakColor = 3;
     const int MaxWeakLevel = 3;
     const int MaxSoldierTypes = 4;
 
@@ -50,7 +49,7 @@ public static class SoldierRules
     public static int Total(float perSoldier, int soldiers) => (int)MathF.Ceiling(perSoldier * soldiers);
 
     /// <summary>Returns whether the hero's quality allows learning further soldier types.</summary>
-    public static bool IsGreat(int heroColor) => heroColor >= HeroQuality.Great;
+    static bool IsGreat(int heroColor) => heroColor >= HeroQuality.Great;
 
     /// <summary>Returns whether an evolved hero can learn one more soldier type.</summary>
     public static bool CanLearnAnother(int heroColor, int knownTypes) =>
@@ -60,7 +59,10 @@ public static class SoldierRules
     /// Returns whether soldiers of this quality only reach a low level. Masters don't train them, and lessons don't
     /// replace them.
     /// </summary>
-    public static bool AreWeak(int color) => color <= WeakColor;
+    public static bool AreWeak(int color) => color <= HeroQuality.Fair;
+
+    /// <summary>Returns whether a hero can be offered other soldiers in place of these.</summary>
+    public static bool CanBeReplaced(int heroColor, int soldierColor) => IsGreat(heroColor) && !AreWeak(soldierColor);
 
     /// <summary>
     /// Returns whether soldiers of this quality can reach a level. With the current tables it is always true, because

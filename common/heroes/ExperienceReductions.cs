@@ -25,20 +25,25 @@ public static class ExperienceReductions
         [
             .. setting
                 .Split(',', StringSplitOptions.RemoveEmptyEntries)
-                .Select(static part => part.Split(':', StringSplitOptions.RemoveEmptyEntries))
-                .Select(static part =>
-                    part.Length == 5
-                        ? new ExperienceReduction(
-                            Numbers.Read(part[0]),
-                            Numbers.Read(part[1]),
-                            Numbers.Read(part[2]),
-                            part[3] == "1" || bool.TryParse(part[3], out var isEnd) && isEnd,
-                            Numbers.Read(part[4])
-                        )
-                        : new(0, 0, 0, IsEnd: false, 0)
-                )
+                .Select(ReadRule)
                 .DistinctBy(static rule => rule.Key),
         ];
+
+    static ExperienceReduction ReadRule(string rule)
+    {
+        if (
+            rule.Split(':', StringSplitOptions.RemoveEmptyEntries)
+            is not [var key, var min, var max, var end, var percent]
+        )
+            return new(Key: 0, Min: 0, Max: 0, IsEnd: false, Reduce: 0);
+        return new(
+            Numbers.Read(key),
+            Numbers.Read(min),
+            Numbers.Read(max),
+            IsEnd: end == "1" || bool.TryParse(end, out var isEnd) && isEnd,
+            Reduce: Numbers.Read(percent)
+        );
+    }
 
     /// <summary>Returns the reduction for a fight, or null if the hero gains the full experience.</summary>
     public static ExperienceReduction? Of(List<ExperienceReduction> rules, int heroLevel, int enemyLevel)

@@ -16,14 +16,16 @@ public static class HeroHolds
     /// <param name="work">State of the hero's work as an officer.</param>
     public static string? ReasonOfHero(ARMY_DYNAMIC_STATUS? army, HeroAssistDef.SumState state, AJStateEnum work)
     {
-        const string inArmy = "UIFormation3";
+        const string inArmy = "UIFormation3"; // "In an army"
         if (army is { } armyState)
             return ReasonOfArmy(armyState) ?? inArmy;
         if (state == HeroAssistDef.SumState.SS_TEAM)
             return inArmy;
         if (state != HeroAssistDef.SumState.SS_TAKEOFFICE)
             return null;
-        return work == AJStateEnum.AJS_ACCEPT ? "GeneralSumStatus3" : "GeneralSumStatus2";
+        return work == AJStateEnum.AJS_ACCEPT
+            ? "GeneralSumStatus3" // "At work"
+            : "GeneralSumStatus2"; // "Holds an office"
     }
 
     /// <summary>

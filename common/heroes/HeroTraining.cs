@@ -19,7 +19,11 @@ public static class HeroTraining
     /// Returns whether a hero is so far behind the era's highest level that the daily limit of trainings doesn't hold
     /// for them.
     /// </summary>
-    public static bool IsFarBehind(int heroLevel, int eraLevel) => heroLevel <= eraLevel - 15;
+    public static bool IsFarBehind(int heroLevel, int eraLevel)
+    {
+        const int levelsBehind = 15;
+        return heroLevel <= eraLevel - levelsBehind;
+    }
 
     /// <summary>
     /// Returns whether a hero can train today. The daily limit doesn't hold for heroes who are far behind.

@@ -59,14 +59,16 @@ public static class TalentRules
     {
         const int freeUpTo = 40;
         const int maxPrice = 100;
+        var free = new Dictionary<int, long> { [(int)CapitalType.CAPITAL_SILVER] = 0 };
+        if (heroLevel <= freeUpTo)
+            return free;
         var price = talents
-            .Where(_ => heroLevel > freeUpTo)
             .GroupBy(static talent => talent.Money, static talent => talent.CostOfLevel * talent.Level)
             .ToDictionary(
                 static same => same.Key,
                 static same => same.Aggregate(static (sum, cost) => Math.Min(maxPrice, sum + cost))
             );
-        return price.Count > 0 ? price : new() { [(int)CapitalType.CAPITAL_SILVER] = 0 };
+        return price.Count > 0 ? price : free;
     }
 
     // ---------- talents from books

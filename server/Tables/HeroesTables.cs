@@ -161,15 +161,15 @@ public sealed class HeroLevelConfig : PlainRow
 public sealed class HeroMoneyConfig : PlainRow
 {
     /// <summary>
-    /// Returns the price for a hero of a quality from 3 to 6: the number of a currency, and the amount.
+    /// Returns the price for a hero of a <see cref="HeroQuality"/>: the number of a currency, and the amount.
     /// </summary>
     public (int Kind, long Amount) PriceFor(int color) =>
         Amounts(
             color switch
             {
-                3 => "ThreeColorMoney",
-                4 => "FourColorMoney",
-                5 => "FiveColorMoney",
+                HeroQuality.Fair => "ThreeColorMoney",
+                HeroQuality.Good => "FourColorMoney",
+                HeroQuality.Great => "FiveColorMoney",
                 _ => "SixColorMoney",
             }
         )[0];

@@ -95,10 +95,10 @@ public sealed class HeroDropCardsPanel : IPanel
         {
             General_Filter.SOLDIER0 or General_Filter.SOLDIER1 or General_Filter.SOLDIER2 =>
                 mHandBookGeneralList.FindAll(card => card.nColSoldierType == filter - General_Filter.SOLDIER0),
-            General_Filter.COLOR6 => GetCardsOfColor(6),
-            General_Filter.COLOR5 => GetCardsOfColor(5),
-            General_Filter.COLOR4 => GetCardsOfColor(4),
-            General_Filter.COLOR3 => GetCardsOfColor(3),
+            General_Filter.COLOR6 => GetCardsOfColor(HeroQuality.Best),
+            General_Filter.COLOR5 => GetCardsOfColor(HeroQuality.Great),
+            General_Filter.COLOR4 => GetCardsOfColor(HeroQuality.Good),
+            General_Filter.COLOR3 => GetCardsOfColor(HeroQuality.Fair),
             _ => mHandBookGeneralList,
         };
         mNoneText.Owner.SetActive(cards.Count == 0);

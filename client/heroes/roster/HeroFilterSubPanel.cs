@@ -10,7 +10,8 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
 
     /// <summary>The toggle that stands for the two lowest qualities together.</summary>
     const int LowColorsToggle = 2;
-    static readonly int[] lowColors = [3, 4];
+
+    static readonly int[] lowColors = [HeroQuality.Fair, HeroQuality.Good];
 
     [Child("All")]
     CButton mSelAllBtn = null!;

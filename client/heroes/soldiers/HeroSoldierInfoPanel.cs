@@ -92,9 +92,8 @@ public sealed class HeroSoldierInfoPanel : IPanel
         mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroCardPhoto.Type.HERO_CARD_INFO);
         mBtnSwitch.Owner.SetActive(
             mFromType == HeroCardPhoto.Type.HERO_CARD_INFO
-                && !SoldierRules.AreWeak(row.Color)
                 && mGeneral is { InGeneralData: true }
-                && SoldierRules.IsGreat(mGeneral.nColor)
+                && SoldierRules.CanBeReplaced(mGeneral.nColor, row.Color)
                 && CanLead(mGeneral)
         );
         mBtnEvoReview.Owner.SetActive(

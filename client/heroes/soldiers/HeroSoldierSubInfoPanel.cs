@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierInfoPanel", "UI/SubUI")]
 public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(go, deep)
 {
+    const int Percent = 100;
+
     [Child("Name")]
     CText mName = null!;
 
@@ -121,24 +123,15 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         AddLine("Transfer", "HeroSoldierUnLockPanel_Transfer", HigherIsBetter(row.CarryRes));
         ShowWeapons(row);
 
-        AddLine(
+        AddChance(
             "Dodge",
             "HeroSoldierUnLockPanel_Dodge",
-            FormatChance(
-                row.SubDodgeInit,
-                hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100
-            )
+            row.SubDodgeInit,
+            hero?.SubDodgeAdd ?? 0,
+            hero?.SubDodgeMul ?? 0
         );
-        AddLine(
-            "Hit",
-            "HeroSoldierUnLockPanel_Hit",
-            FormatChance(row.SubHitInit, hero is null ? 0 : hero.SubHitAdd + row.SubHitInit * hero.SubHitMul / 100)
-        );
-        AddLine(
-            "Crit",
-            "HeroSoldierUnLockPanel_Crit",
-            FormatChance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100)
-        );
+        AddChance("Hit", "HeroSoldierUnLockPanel_Hit", row.SubHitInit, hero?.SubHitAdd ?? 0, hero?.SubHitMul ?? 0);
+        AddChance("Crit", "HeroSoldierUnLockPanel_Crit", row.SubCritInit, hero?.SubCritAdd ?? 0, hero?.SubCritMul ?? 0);
         AddLine(
             "SubCritDef",
             "UI_SubCritDef",
@@ -164,9 +157,10 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
 
     void ShowWeapons(SoldierLvTypeInfo row)
     {
-        const int fewShots = 4;
+        // Soldiers with fewer shots than this count as fighting hand to hand.
+        const int minShots = 4;
         var unit = API.Text.GetGameConfigFloat("Attack_Distance_Unit");
-        var reach = row.SubAmmoAmount < fewShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
+        var reach = row.SubAmmoAmount < minShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
         AddLine(
             "Distance",
             "HeroSoldierUnLockPanel_Distance",
@@ -206,6 +200,11 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         mLines.Find(name)!.Owner.Get<CText>()!.text = lines[name].Text;
     }
 
+    /// <param name="bonus">The hero's fixed bonus, as a fraction of 1 like the chance.</param>
+    /// <param name="increase">The hero's bonus in percent of the chance.</param>
+    void AddChance(string name, string key, float chance, float bonus, float increase) =>
+        AddLine(name, key, FormatChance(chance, bonus + chance * increase / Percent));
+
     static (object, float) HigherIsBetter(float value) => (value, value);
 
     static (object, float) LowerIsBetter(float value) => (value, -value);
@@ -216,12 +215,11 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     /// <summary>Returns the text for a chance in percent. The configuration has it as a fraction of 1.</summary>
     static (object, float) FormatChance(float value, float bonus)
     {
-        const int percent = 100;
-        var bonusPercent = MathF.Round(bonus * percent);
+        var bonusPercent = MathF.Round(bonus * Percent);
         return (
             bonusPercent == 0
-                ? Wording.Percent(MathF.Round(value * percent))
-                : $"{MathF.Round(value * percent)}+{Wording.Percent(bonusPercent)}",
+                ? Wording.Percent(MathF.Round(value * Percent))
+                : $"{MathF.Round(value * Percent)}+{Wording.Percent(bonusPercent)}",
             value + bonus
         );
     }

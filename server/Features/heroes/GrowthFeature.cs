@@ -26,7 +26,7 @@ sealed class GrowthFeature : IFeature
         var stars = hero.Stage + 1;
         if (
             HeroLevels.HasAllStars(hero.Stage, hero.Color)
-            || HeroValues.Stage(hero, stars) is not { } terms
+            || HeroValues.FindStar(hero, stars) is not { } terms
             || Heroes.StarCard(hero.Config) is not { } card
             || !Costs.Pay(session, (card, 1), Costs.OfImprovement(terms.ConsumeMoney, hero.Color))
         )

@@ -44,7 +44,8 @@ sealed class HeroFormationFeature : IFeature
             || FindFormationToReplace(hero, basicFormation) is not { } oldFormation
         )
             return;
-        var copper = GameTables.Get<FormationUpConfig>().Find(0)?.ResetSilver ?? 0;
+        const int resetRow = 0; // the row of the table with the price of a reset
+        var copper = GameTables.Get<FormationUpConfig>().Find(resetRow)?.ResetSilver ?? 0;
         if (Replace(session, hero, oldFormation, basicFormation, [(Currencies.Copper, copper)]))
             Reply(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, oldFormation, basicFormation);
     }

@@ -46,8 +46,7 @@ sealed partial class SoldierFeature
         var oldSoldiers = order.LevelType;
         if (
             !Soldiers.Knows(hero, oldSoldiers)
-            || !Soldiers.IsGreat(hero)
-            || SoldierRules.AreWeak(Soldiers.LevelOf(oldSoldiers).Color)
+            || !SoldierRules.CanBeReplaced(hero.Color, Soldiers.LevelOf(oldSoldiers).Color)
         )
             return;
         var hasOpenOffer = hero.SoldiersOffered != 0 && !Soldiers.KnowsLine(hero, hero.SoldiersOffered);
@@ -98,7 +97,7 @@ sealed partial class SoldierFeature
             session.Refuse("UI_LearnSoldier_Known");
             return;
         }
-        Soldiers.Teach(session.Me, hero, newSoldiers, oldSoldiers);
+        Soldiers.Teach(session.Me, hero, newSoldiers, instead: oldSoldiers);
         session.RecalculateAndReply(hero, HeroAnswers.SoldiersTaken, newSoldiers);
     }
 

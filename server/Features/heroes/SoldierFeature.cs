@@ -121,7 +121,7 @@ sealed partial class SoldierFeature(LocalServer server) : IFeature
 
     static void RaiseLevel(Session session, Hero hero, int levelType)
     {
-        Soldiers.Teach(session.Me, hero, levelType + 1, levelType);
+        Soldiers.Teach(session.Me, hero, levelType + 1, instead: levelType);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP);
     }
@@ -152,7 +152,7 @@ sealed partial class SoldierFeature(LocalServer server) : IFeature
             || !Costs.Pay(session, [.. promotion.ConsumeItem, .. Costs.MoneyIn(promotion, "ConsumeMoney")])
         )
             return;
-        Soldiers.Teach(session.Me, hero, promotion.TargetSoldierLvType, levelType);
+        Soldiers.Teach(session.Me, hero, promotion.TargetSoldierLvType, instead: levelType);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.RecalculateAndReply(
             hero,

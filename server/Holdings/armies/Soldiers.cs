@@ -79,8 +79,6 @@ public static class Soldiers
 
     // ---------- learning further soldier types
 
-    public static bool IsGreat(Hero hero) => SoldierRules.IsGreat(hero.Color);
-
     public static bool HasRoom(Hero hero) =>
         SoldierRules.CanLearnAnother(hero.Color, hero.SoldierTypes.Count) && Heroes.CountEvolutions(hero) > 0;
 

@@ -24,34 +24,44 @@ public static class HeroValues
     public static void Recalculate(Player player, Hero hero)
     {
         var packs = BonusPacksOf(hero).ToList();
+        UpdateOwnValues(hero, packs);
+        UpdateSoldierValues(hero, packs);
+        hero.SoldierCountMax = MaxSoldiers(player, hero);
+        hero.MaxExp = GameTables.Get<HeroLevelConfig>().Find(hero.Level)?.Exp ?? 0;
+        if (Armies.Of(player, hero.ArmyUID) is { } army)
+            Armies.UpdateTotals(player, army);
+    }
+
+    static void UpdateOwnValues(Hero hero, List<Dictionary<string, float>> packs)
+    {
+        const float tenThousandths = 10_000; // the unit of "AtkMul" and "DefMul"
         var growth = ReadBonuses(hero.GrowthAddID);
         foreach (var value in values)
         {
+            var initial = (float)hero[value + "Init"];
             var added =
                 growth.GetValueOrDefault(value + "Add") * (hero.Level - 1)
                 + packs.Sum(pack => pack.GetValueOrDefault(value + "Add"))
                 + (float)hero[value + "ResAdd"];
+            var share = value is Attack or Defence ? initial * (float)hero[value + "Mul"] / tenThousandths : 0;
             hero[value + "Add"] = added;
-            var share = value is Attack or Defence
-                ? (float)hero[value + "Init"] * (float)hero[value + "Mul"] / 10_000
-                : 0;
-            hero[value] = (float)hero[value + "Init"] + added + share;
+            hero[value] = initial + added + share;
         }
-        // The hero's bonuses for the soldiers. Chances are stored as fractions of 1, but the bonuses for them are in
-        // percent.
+    }
+
+    /// <summary>Updates the values that the hero's soldiers have because of the hero.</summary>
+    static void UpdateSoldierValues(Hero hero, List<Dictionary<string, float>> packs)
+    {
+        // Chances are stored as fractions of 1, but the bonuses for them are in percent.
+        const int percent = 100;
         foreach (var strength in strengths)
             hero[strength] = packs.Sum(pack => pack.GetValueOrDefault(strength));
         foreach (var chance in chances)
-            hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
-        var level = GameTables.Get<HeroLevelConfig>().Find(hero.Level);
+            hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / percent;
         var soldiers = Soldiers.LevelOf(hero.SoldierLvType);
         hero.SiegeRatio = soldiers.SiegeRatio * Building(hero);
         hero.SubCritDefInit = soldiers.SubCritDefInit;
         hero.SubCritDef = soldiers.SubCritDefInit + hero.SubCritDefAdd;
-        hero.SoldierCountMax = MaxSoldiers(player, hero);
-        hero.MaxExp = level?.Exp ?? 0;
-        if (Armies.Of(player, hero.ArmyUID) is { } army)
-            Armies.UpdateTotals(player, army);
     }
 
     /// <summary>
@@ -74,8 +84,8 @@ public static class HeroValues
     /// <summary>Returns all packs of bonuses for the hero. A pack that the hero has twice is returned twice.</summary>
     static IEnumerable<Dictionary<string, float>> BonusPacksOf(Hero hero)
     {
-        for (var stage = 1; stage <= hero.Stage; stage++)
-            if (Stage(hero, stage) is { } row)
+        for (var star = 1; star <= hero.Stage; star++)
+            if (FindStar(hero, star) is { } row)
                 yield return ReadBonuses(row.AddPropsID);
         foreach (var bond in hero.Bonds)
         {
@@ -107,10 +117,10 @@ public static class HeroValues
         && ReadBonuses(row.TalentEffect).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
     /// <summary>Returns the price and bonuses of one of the hero's stars, or null if the hero can't have it.</summary>
-    public static HeroStageConfig? Stage(Hero hero, int stage) =>
+    public static HeroStageConfig? FindStar(Hero hero, int star) =>
         GameTables
             .Get<HeroStageConfig>()
-            .Rows.FirstOrDefault(row => row.ConfigID == hero.Config && row.TargetStage == stage);
+            .Rows.FirstOrDefault(row => row.ConfigID == hero.Config && row.TargetStage == star);
 
     static Dictionary<string, float> ReadBonuses(int pack) =>
         GameTables.Get<HeroPropPackConfig>().Find(pack) is not { } row

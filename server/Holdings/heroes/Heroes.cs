@@ -243,15 +243,16 @@ public static class Heroes
     /// </summary>
     public static bool IsCardUseful(Player player, string id) =>
         FindHeroOf(player, id) is not { } held
-            ? IsKnown(player, id)
+            ? ExistsIn(player.World, id)
             : !HeroLevels.HasAllStars(
                 held.Stage + (StarCard(id) is { } star ? Bag.Count(player, star) : 0),
                 held.Color
             );
 
-    static bool IsKnown(Player player, string id) =>
+    /// <summary>Returns whether a hero exists in a world. Some appear only in a later era.</summary>
+    static bool ExistsIn(GameWorld world, string id) =>
         GameTables.Get<ShowHeroConfig>().Find(id) is not { } later
-        || WorldTypes.Of(Eras.Now(player.World)) >= later.ShowWorldType;
+        || WorldTypes.Of(Eras.Now(world)) >= later.ShowWorldType;
 
     /// <summary>
     /// Returns the value "Atk", "Def" or another one for a card at a level, without anything that the hero has learned.

@@ -51,7 +51,7 @@ public static class Masters
         if (betterType > levelType && Soldiers.Find(betterType) is not null)
             Soldiers.Teach(player, hero, betterType, instead: levelType);
         if (limits.IncludesPromotion && Promotion(hero) is { } promotion)
-            Soldiers.Teach(player, hero, promotion.TargetSoldierLvType, hero.SoldierLvType);
+            Soldiers.Teach(player, hero, promotion.TargetSoldierLvType, instead: hero.SoldierLvType);
         HeroValues.Recalculate(player, hero);
         Heroes.ReportLevels(player, hero, oldLevel);
         player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Config);
