@@ -96,29 +96,16 @@ public sealed partial class HeroManager
             return false;
         if (GetHeroInfoByHeroId(strID) is not { } card)
             return false;
-        var evolution = DSerMgr.Ins.GetHeroEvoStage(card.ID);
         switch ((Card_Type)card.ItemType)
         {
-            // Players get the later forms of a hero only by evolution. After that, the card brings stars.
-            case Card_Type.HeroCard
-                when evolution > 0
-                    && (
-                        API.Role.WorldType < EvolutionRules.WorldTypeOfCards(evolution)
-                        || !owned.IsGeneralGainedByID(card.ID)
-                    ):
-                return false;
-            // An evolved hero still gets stars from the card of the old form.
-            case Card_Type.HeroCard
-            or Card_Type.HeroUp when owned.GetGeneralByID(FindHeroOfSuit(card.CharacterSuitID)?.ID) is { } hero:
-                return NeedsStarCard(hero);
             case Card_Type.HeroCard:
-                return CardBooks.IsKnownHere(card.ID);
+                return CanObtainHero(card, owned);
             case Card_Type.HeroUp:
-                return false;
+                return FindOwnedHeroOfSuit(card, owned) is { } hero && NeedsStarCard(hero);
             case Card_Type.EvolveCard:
                 return EvolutionRules.IsCardUseful(
                     API.Role.WorldType,
-                    evolution,
+                    DSerMgr.Ins.GetHeroEvoStage(card.ID),
                     materials.GetMaterialCardCount(card.ID),
                     hasEvolved: owned.FindOwned(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID) is not null
                 );
@@ -128,6 +115,26 @@ public sealed partial class HeroManager
                 return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
         }
     }
+
+    bool CanObtainHero(HeroInfo card, GeneralInfoService owned)
+    {
+        // Players get the later forms of a hero only by evolution. After that, the card brings stars.
+        var evolution = DSerMgr.Ins.GetHeroEvoStage(card.ID);
+        var isEvolved = evolution > 0;
+        if (
+            isEvolved
+            && (API.Role.WorldType < EvolutionRules.WorldTypeOfCards(evolution) || !owned.IsGeneralGainedByID(card.ID))
+        )
+            return false;
+        return FindOwnedHeroOfSuit(card, owned) is { } hero ? NeedsStarCard(hero) : CardBooks.IsKnownHere(card.ID);
+    }
+
+    /// <summary>
+    /// Returns the player's hero for whom a card is, also in a later form: an evolved hero still gets stars from the
+    /// card of the old form.
+    /// </summary>
+    static General? FindOwnedHeroOfSuit(HeroInfo card, GeneralInfoService owned) =>
+        owned.GetGeneralByID(FindHeroOfSuit(card.CharacterSuitID)?.ID);
 
     // ---------- names
 

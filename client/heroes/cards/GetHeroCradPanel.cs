@@ -11,11 +11,13 @@ public sealed class GetHeroCradPanel : FFBasePanel
 
     /// <summary>How much larger than its usual size the new star is when it appears.</summary>
     const float StarScale = 6;
-    static readonly Color shadowColor = new(0.02f, 0.02f, 0.05f);
-    static readonly Color white = new(1, 1, 1);
-    const string TapTimer = "GetHeroCradOnClickBg";
+
     const float ItemSize = 300;
     const float ItemOffsetY = 250;
+    const string TapTimer = "GetHeroCradOnClickBg";
+
+    static readonly Color shadowColor = new(0.02f, 0.02f, 0.05f);
+    static readonly Color white = new(1, 1, 1);
 
     [Child("Bg")]
     CButton mBg = null!;

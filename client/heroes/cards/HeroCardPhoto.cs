@@ -101,7 +101,7 @@ public sealed partial class HeroCardPhoto : Component
         ShowLevel(general.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel) : "");
         ShowSoldiers(HeroItem.ShowSoldierTypeIcon(general.nCardType) ? general.nSoldierLvType : 0);
         SetHeroStageLevel(general.nCardType, general.nStage);
-        ShowRank(general.nColor, general.nCardType == Card_Type.HeroCard || general.nCardType == Card_Type.HeroUp);
+        ShowRank(general.nColor, hasEffect: general.nCardType is Card_Type.HeroCard or Card_Type.HeroUp);
     }
 
     /// <summary>Shows the hero's stars. The number can be higher than the current one, as a preview.</summary>

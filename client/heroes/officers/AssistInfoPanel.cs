@@ -1,3 +1,5 @@
+using static Ordovan.GameLogic.UI.AssistSkillItemData;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window about a hero's profession: the hero's level and skills in it.</summary>
@@ -6,10 +8,6 @@ public sealed class AssistInfoPanel : IPanel
 {
     /// <summary>Raised with the hero who is to learn another profession.</summary>
     public const int TURN = 1001;
-
-    // Values for the skill to highlight.
-    const int NoSkill = 0;
-    const int AllSkills = -1;
 
     [Child("Mask")]
     CButton mBtnBg = null!;

@@ -9,6 +9,10 @@ public sealed record AssistSkillItemData(
     bool showEffect = false
 )
 {
+    // Values for the skill to highlight.
+    public const int NoSkill = 0;
+    public const int AllSkills = -1;
+
     public DAJSkillInfo? Row => FindRow(skillId, ajJob);
     public string Name => API.Text.GetNameString(Row?.Name);
 
@@ -20,14 +24,14 @@ public sealed record AssistSkillItemData(
         FindRow(skill, profession)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
 
     /// <summary>Returns all skills that a hero has in their profession.</summary>
-    /// <param name="highlighted">The skill to highlight; 0 for none, a negative number for all.</param>
-    public static List<AssistSkillItemData> Of(General hero, int highlighted = 0) =>
+    /// <param name="highlighted">The skill to highlight, <see cref="AllSkills"/> or <see cref="NoSkill"/>.</param>
+    public static List<AssistSkillItemData> Of(General hero, int highlighted = NoSkill) =>
         (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? []).ConvertAll(
             skill => new AssistSkillItemData(
                 skill.skillId,
                 skill.level,
                 hero.AssistJob,
-                highlighted < 0 || highlighted == skill.skillId
+                highlighted == AllSkills || highlighted == skill.skillId
             )
         );
 }

@@ -138,6 +138,11 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             Close();
             return;
         }
+        ShowForms(oldHero, newHero, row);
+    }
+
+    void ShowForms(General oldHero, General newHero, DHeroEvoInfo row)
+    {
         mBeforeGeneral = oldHero;
         mAfterGeneral = newHero;
         HeroManager.Instance.SetEvoHeroLv(newHero, oldHero.nLevel);

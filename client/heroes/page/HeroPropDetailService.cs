@@ -106,21 +106,21 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
     /// <param name="bonusName">The name of the value's bonuses in the configuration.</param>
     /// <param name="value">The value with all bonuses.</param>
     /// <param name="bonuses">The sum of all bonuses.</param>
-    /// <param name="researchBonus">The bonus from training with masters.</param>
+    /// <param name="masterBonus">The part of the bonuses that masters have taught the hero.</param>
     static List<(string Title, string Value)> GetLines(
         General hero,
         string bonusName,
         float value,
         float bonuses,
         string baseKey,
-        float researchBonus,
-        string researchKey
+        float masterBonus,
+        string masterKey
     )
     {
         var talents = API.DataService.Running<HeroTalentDataService>();
         (string Key, float Value)[] knownBonuses =
         [
-            (researchKey, researchBonus),
+            (masterKey, masterBonus),
             ("HeroCardInfoPanel_HandBook", GetBonus(HeroManager.Instance.GetBondPropDetail(hero))),
             ("HeroCardAdvancePanel_Title", GetBonus(HeroManager.Instance.GetStagePropDetail(hero))),
             ("Hero_BaseTalent", GetBonus(talents?.GetTalentProp(hero.objIndex))),

@@ -96,8 +96,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero =>
         {
             var talents = API.DataService.Running<HeroTalentDataService>();
-            var tree = talents?.GetTalentTreeIDByMaxNodeCount(hero.objIndex);
-            API.UIService.Open<HeroTalentTreePanelService>(new HeroTalentTreePanelService.Arguments(hero, tree ?? 1));
+            var tree = talents?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? HeroTalentTreePanel.TREE01;
+            API.UIService.Open<HeroTalentTreePanelService>(new HeroTalentTreePanelService.Arguments(hero, tree));
         });
         panel.On<HeroPropDetailService.Arguments>(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, static value =>
             API.UIService.Open<HeroPropDetailService>(value)

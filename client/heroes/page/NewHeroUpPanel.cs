@@ -7,6 +7,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel")]
 public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: true)
 {
+    static readonly Color usableColor = new(1, 1, 1);
+    static readonly Color unusableColor = new(0.5f, 0.5f, 0.5f);
+
     [Child("btnClose")]
     CButton mbtnClose = null!;
 
@@ -113,7 +116,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
             ? mHeroItemData.Find(other => other.ItemID == HeroLevelCap.GetSeal(hero)) ?? item
             : item;
         mItemName.text = API.Text.GetNameString(describedItem.ItemID);
-        mItemName.Color = describedItem.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
+        mItemName.Color = describedItem.CanUse() == HeroItemData.UseState.CanUse ? usableColor : unusableColor;
         mHeroItemScrollRect.SelectedIndex = index;
         mHeroItemScrollRect.Fill(mHeroItemData);
         mNewLevelUpSubUI.Active = item.Experience is not null;

@@ -4,6 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/FreeTalentDetail")]
 public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
 {
+    /// <summary>Raised with the slot's data when the player wants the hero to forget the talent.</summary>
+    public const int Forget = 1001;
+
     [Child("Icon")]
     PropItemBase mIcon = null!;
 
@@ -24,7 +27,7 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
         mBtnForget.Clicked.Add(() =>
         {
             if (mCellData is not null)
-                Raise(HeroTalentTreePanel.ON_FORGET_FREE_TREE, mCellData);
+                Raise(Forget, mCellData);
         });
     }
 

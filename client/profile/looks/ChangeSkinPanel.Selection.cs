@@ -133,16 +133,16 @@ public sealed partial class ChangeSkinPanel
 
     void ShowBonus(StyleConfInfo row)
     {
-        for (var i = 0; i < mBuffTextList.Count; i += 2)
-            mBuffTextList[i].text = "";
+        foreach (var line in mBuffTextList)
+            line.text = "";
         if (
             mBuffTextList is [var text, ..]
             && API.Buff.GetBufferInfo(GetEntryForLevel(row.Buff.Split(','), GetLevel(row))) is { } buff
         )
         {
             text.text = API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes));
-            if (text.Transform.Parent is CanvasRect line)
-                line.SizeDelta = new(BonusWidth, text.PreferredHeight + BonusMargin);
+            if (text.Transform.Parent is CanvasRect box)
+                box.SizeDelta = new(BonusWidth, text.PreferredHeight + BonusMargin);
         }
     }
 }
