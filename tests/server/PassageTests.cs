@@ -126,6 +126,7 @@ public sealed class PassageTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
         var (fort, province) = server.Loop.Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Anna", "Bert");
@@ -151,6 +152,9 @@ public sealed class PassageTests
             $"{fort.X},{fort.Y}",
             bert.ReadNews().Single(static news => news.StartsWith("UIAlliance_Rally"))
         );
+        // The tile of the fort tells only members about the rally.
+        Assert.True(bert.AskForTile(fort.X, fort.Y).RallyEnds > server.Clock.Now);
+        Assert.Equal(0, carl.AskForTile(fort.X, fort.Y).RallyEnds);
         Assert.Equal(
             "AllianceAssemblyCool",
             anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province)

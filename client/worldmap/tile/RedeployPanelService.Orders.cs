@@ -69,14 +69,18 @@ public sealed partial class RedeployPanelService
     {
         API.UIService.Open<CommonTpsPanelService>(
             new MessageRequest(
-                API.Text.GetUIString("AllianceAssemblyDesc", FormatHours("RallyHours"), FormatHours("RallyPauseHours")),
+                API.Text.GetUIString(
+                    "AllianceAssemblyDesc",
+                    Wording.Duration(Rallies.Duration(ReadSetting)),
+                    Wording.Duration(Rallies.SecondsToNext(ReadSetting))
+                ),
                 MessageBoxType.OK_CANCEL,
                 _ => SendRally(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, rally),
                 Title: "AllianceAssemblyTitle"
             )
         );
 
-        static string FormatHours(string setting) => Wording.Duration(API.Text.GetGameConfigInt(setting) * 3600L);
+        static int ReadSetting(string setting) => API.Text.GetGameConfigInt(setting);
     }
 
     static void AskToEndRally(AllianceRally rally) =>

@@ -32,8 +32,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
         else
         {
             alliance.Rally = order.Province;
-            alliance.RallyEnds = now + GetSeconds("RallyHours");
-            alliance.NextRally = now + GetSeconds("RallyPauseHours");
+            alliance.RallyEnds = now + Rallies.Duration(GameTables.Setting);
+            alliance.NextRally = now + Rallies.SecondsToNext(GameTables.Setting);
             Announce(session, alliance, "UIAlliance_Rally", order.Province, fort);
         }
     }
@@ -75,7 +75,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             News.Text(PlaceNames.Province(province)),
             fort?.X ?? 0,
             fort?.Y ?? 0,
-            News.Text(TimeArgument.Of(GetSeconds("RallyHours"))),
+            News.Text(TimeArgument.Of(Rallies.Duration(GameTables.Setting))),
         ];
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
         {
@@ -85,16 +85,13 @@ sealed class RallyFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Returns a setting in hours as seconds.</summary>
-    static long GetSeconds(string setting) => GameTables.Setting(setting) * 3600L;
-
     /// <summary>
-    /// Returns when a rally to the province of a building ends, or 0 if there is none, and when the next one can be
-    /// called, or 0 if that is possible now.
+    /// Returns when the rally of the player's alliance to the province of its building ends, or 0 if there is none, and
+    /// when it can start the next one, or 0 if that is possible now. For buildings of other alliances, both are 0.
     /// </summary>
-    public static (long Ends, long Next) TimesAt(LocalServer server, Fort fort)
+    public static (long Ends, long Next) TimesFor(LocalServer server, Player player, Fort fort)
     {
-        if (Forts.AllianceOf(server.World, fort) is not { } alliance)
+        if (!Forts.IsOurs(player, fort) || Forts.AllianceOf(server.World, fort) is not { } alliance)
             return default;
         var isInProvince = alliance.Rally == server.Places.AreaAt(fort.X, fort.Y).Province;
         return (isInProvince ? GetIfFuture(alliance.RallyEnds) : 0, GetIfFuture(alliance.NextRally));

@@ -126,7 +126,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var (walls, fullWalls) = WallsAt(x, y, city, fort);
         var (truceEnds, nextTruce) = TruceAt(x, y, city, fort);
         var guards = GuardsAt(place, field);
-        var rally = fort is null ? default : RallyFeature.TimesAt(server, fort);
+        var rally = fort is null ? default : RallyFeature.TimesFor(server, session.Me, fort);
         session.Reply(
             MapAnswers.SC_SUB_MSG_GRID_INFO,
             new TileDetails

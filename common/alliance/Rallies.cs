@@ -1,0 +1,18 @@
+namespace Common;
+
+/// <summary>Rules for rallies. An officer starts one to call all members of the alliance to a province.</summary>
+public static class Rallies
+{
+    const long SecondsPerHour = 3600;
+
+    /// <summary>Returns how many seconds a rally lasts.</summary>
+    /// <param name="setting">Reads a number from the game's settings.</param>
+    public static long Duration(Func<string, int> setting) => setting("RallyHours") * SecondsPerHour;
+
+    /// <summary>
+    /// Returns how many seconds after the start of a rally the alliance can start the next one, even if the first was
+    /// ended early.
+    /// </summary>
+    /// <param name="setting">Reads a number from the game's settings.</param>
+    public static long SecondsToNext(Func<string, int> setting) => setting("RallyPauseHours") * SecondsPerHour;
+}
