@@ -157,23 +157,51 @@ public enum AllianceLogEvent
     BeatenOff = 55,
 }
 
-/// <summary>The tabs in the window with the log of an alliance.</summary>
-public static class AllianceLogTabs
+/// <summary>How the window with the log shows the events.</summary>
+public static class AllianceLogEvents
 {
-    /// <summary>Returns the tab of the log's window that usually lists an event.</summary>
-    public static AliLogEventType Of(AllianceLogEvent what) =>
-        // The comparisons are about the numbers of the events, so the number of a new event can decide about its tab.
+    /// <summary>Returns the key of the event's text, such as "AllianceLogType003".</summary>
+    public static string TextKeyOf(AllianceLogEvent what) => $"AllianceLogType{(int)what:000}";
+
+    /// <summary>Returns the tab that usually lists an event.</summary>
+    public static AliLogEventType TabOf(AllianceLogEvent what) =>
         what switch
         {
-            AllianceLogEvent.Founded or AllianceLogEvent.LevelUp => AliLogEventType.AlliaEvent,
-            <= AllianceLogEvent.NewLeader => AliLogEventType.Member,
+            AllianceLogEvent.Joined
+            or AllianceLogEvent.Left
+            or AllianceLogEvent.Expelled
+            or AllianceLogEvent.Appointed
+            or AllianceLogEvent.Replaced
+            or AllianceLogEvent.Relieved
+            or AllianceLogEvent.RankRaised
+            or AllianceLogEvent.RankLowered
+            or AllianceLogEvent.GaveUpOffice
+            or AllianceLogEvent.OfficeAbolished
+            or AllianceLogEvent.RightsChanged
+            or AllianceLogEvent.OfficeMade
+            or AllianceLogEvent.IntoGroup
+            or AllianceLogEvent.OutOfGroup
+            or AllianceLogEvent.NewLeader => AliLogEventType.Member,
             AllianceLogEvent.Relation => AliLogEventType.Relation,
-            <= AllianceLogEvent.CityTaken
+            AllianceLogEvent.MemberAttacked
+            or AllianceLogEvent.MemberAttacks
+            or AllianceLogEvent.CityAttacked
+            or AllianceLogEvent.CityAttacks
+            or AllianceLogEvent.FortAttacked
+            or AllianceLogEvent.FortAttacks
+            or AllianceLogEvent.War
+            or AllianceLogEvent.Peace
+            or AllianceLogEvent.MemberLostCity
+            or AllianceLogEvent.MemberTookCity
+            or AllianceLogEvent.CityLost
+            or AllianceLogEvent.CityTaken
             or AllianceLogEvent.Stratagem
             or AllianceLogEvent.LandTaken
             or AllianceLogEvent.LandLost
             or AllianceLogEvent.LandGivenUp
-            or >= AllianceLogEvent.FortLost => AliLogEventType.War,
+            or AllianceLogEvent.FortLost
+            or AllianceLogEvent.StoneThrown
+            or AllianceLogEvent.BeatenOff => AliLogEventType.War,
             _ => AliLogEventType.AlliaEvent,
         };
 }

@@ -9,7 +9,7 @@ public static class AllianceLogText
     public static string GetText(AllianceLog log)
     {
         var values = log.content.Split(',').ToList();
-        var key = $"AllianceLogType{(int)log.type:000}";
+        var key = AllianceLogEvents.TextKeyOf(log.type);
         if (IsOnClosedIsland(log.type, values))
             values = values.ConvertAll(static _ => API.ChatDataTool.ProcessBuildName("UI_QuestionMask"));
         switch (log.type)
@@ -105,15 +105,22 @@ public static class AllianceLogText
     /// </summary>
     static bool IsOnClosedIsland(AllianceLogEvent type, List<string> values)
     {
-        if (
-            type is not (>= AllianceLogEvent.MemberAttacked and <= AllianceLogEvent.Peace or AllianceLogEvent.BeatenOff)
-        )
-            return false;
-        // The coordinates are the fourth and fifth value of entries about members, and the sixth and seventh of all
-        // others.
-        var xIndex = type is AllianceLogEvent.MemberAttacked or AllianceLogEvent.MemberAttacks ? 3 : 5;
-        return values.Count > xIndex + 1
-            && Island.IsHidden(Tolerant.Int(values[xIndex]), Tolerant.Int(values[xIndex + 1]));
+        // The position of the x coordinate among the values. The y coordinate is the next value.
+        int? xIndex = type switch
+        {
+            AllianceLogEvent.MemberAttacked or AllianceLogEvent.MemberAttacks => 3,
+            AllianceLogEvent.CityAttacked
+            or AllianceLogEvent.CityAttacks
+            or AllianceLogEvent.FortAttacked
+            or AllianceLogEvent.FortAttacks
+            or AllianceLogEvent.War
+            or AllianceLogEvent.Peace
+            or AllianceLogEvent.BeatenOff => 5,
+            _ => null,
+        };
+        return xIndex is { } x
+            && values.Count > x + 1
+            && Island.IsHidden(Tolerant.Int(values[x]), Tolerant.Int(values[x + 1]));
     }
 
     static string TranslateName(string name) => API.ChatDataTool.ProcessBuildName(name);

@@ -16,7 +16,7 @@ public static partial class Alliances
         long now,
         AllianceLogEvent what,
         params IEnumerable<string> values
-    ) => AddToLog(alliance, now, what, AllianceLogTabs.Of(what), values);
+    ) => AddToLog(alliance, now, what, AllianceLogEvents.TabOf(what), values);
 
     /// <summary>Adds an event to a certain tab of the alliance's log, which needn't be the usual one.</summary>
     /// <inheritdoc cref="AddToLog(Alliance, long, AllianceLogEvent, IEnumerable{string})"/>

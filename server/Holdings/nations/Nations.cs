@@ -93,7 +93,7 @@ public static class Nations
         int[] ranks = isFounded ? [rank] : [oldRank, rank];
         Alliances.AddToLog(alliance, server.Clock.Now, what, ranks.Select(static rank => $"{rank}"));
         object[] about = [alliance.Name, .. ranks.Select(static rank => News.Text($"GuildState_{rank}"))];
-        var textKey = $"AllianceLogType{(int)what:000}";
+        var textKey = AllianceLogEvents.TextKeyOf(what);
         News.Tell(server, alliance, textKey, about);
         server.Rules.Proclaim(textKey, about);
         if (rank < NationRanks.Duchy)
