@@ -64,7 +64,7 @@ public sealed partial class AllianceBuildUPanel()
         mTitle.text = API.Text.GetUIString(mBuildInfo?.Name ?? "");
         mDesc.text = API.Text.GetUIString(mBuildInfo?.Desc ?? "");
         if (mBuildInfo is not null)
-            ShowTitles(0);
+            ShowTitles(level: 0);
         base.OnShow(varStore);
     }
 

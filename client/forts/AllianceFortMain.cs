@@ -80,7 +80,11 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     CText mTextUse = null!;
 
     ArmyUI mArmies = null!;
-    long end;
+
+    /// <summary>
+    /// The time at which the current work on the building ends, in seconds since 1970; 0 if there is none.
+    /// </summary>
+    long workEnd;
     int level;
 
     public CityType Kind { get; private set; }
@@ -93,7 +97,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         mBtnLog.Clicked.Add(() => Raise(OPEN_LOG));
         mBtnUpgrade.Clicked.Add(() =>
             FortWork.StartOrStop(
-                () => UpGrading ? end : 0,
+                () => UpGrading ? workEnd : 0,
                 obstacle: null,
                 start: () => Raise(CLICK_UPGRADE),
                 stop: () => Raise(CLICK_CANCELUPGRADE)
@@ -120,7 +124,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     {
         Kind = kind;
         var type = (int)kind;
-        end = time;
+        workEnd = time;
         level = nLevel;
         var row = Tables.Get<DAllianceBuildSer>()?.GetByType(type);
         mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
@@ -143,7 +147,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
                 && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
         );
 
-    bool UpGrading => end > GameTime.GetServerTimestamp;
+    bool UpGrading => workEnd > GameTime.GetServerTimestamp;
 
     void ShowWork()
     {
@@ -153,7 +157,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         if (UpGrading)
             Countdown.Start(
                 mTextTime,
-                end,
+                workEnd,
                 () =>
                 {
                     ShowWork();

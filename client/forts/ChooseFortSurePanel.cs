@@ -10,6 +10,9 @@ public sealed class ChooseFortSurePanel : IPanel
     /// <summary>Raised when the player wants to fill the fort's armies with soldiers.</summary>
     public const int OnClickReinforce = 2002;
 
+    /// <summary>The number of alliance orders before the server has sent it.</summary>
+    public const int UnknownOrders = -1;
+
     const string Info = "UI/SurePanel/CityInfoRight/InfoLayout/";
 
     [Child("UI/BGMask")]
@@ -100,8 +103,8 @@ public sealed class ChooseFortSurePanel : IPanel
     }
 
     /// <summary>Shows the group march from a fort to the target, with its duration and price.</summary>
-    /// <param name="orders">How much the alliance has of the currency "alliance orders", or -1 while this is
-    /// unknown.</param>
+    /// <param name="orders">How much the alliance has of the currency "alliance orders", or <see
+    /// cref="UnknownOrders"/>.</param>
     public void UpdateUI(FortItemCellData fort, string target, int orders)
     {
         var way = fort.FindWay();
@@ -135,7 +138,9 @@ public sealed class ChooseFortSurePanel : IPanel
                 ? $"{fort.mUseableTroopsCount}"
                 : API.Text.GetUIString("StaticsFontColorRed2", fort.mUseableTroopsCount);
         mAllianceOrderTxt.text =
-            orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, FortRules.OrdersPerAction);
+            orders == UnknownOrders
+                ? API.Text.GetUIString("UI_QuestionMask")
+                : Wording.Cost(orders, FortRules.OrdersPerAction);
         obstacleKey = null;
         if (fort.mUseableTroopsCount == 0)
             obstacleKey = "Fort_NobodyReady";
@@ -143,7 +148,7 @@ public sealed class ChooseFortSurePanel : IPanel
             obstacleKey = "ChooseArmyPanel_PathBlock";
         else if (orders < FortRules.OrdersPerAction)
             obstacleKey = OrderStock.TooSmall;
-        mBtnFun.Interactable = orders >= 0;
+        mBtnFun.Interactable = orders != UnknownOrders;
         mBtnFun.LooksDisabled = obstacleKey is not null;
         mReinforceBtn.LooksDisabled = fort.soldiersNotFullAmount == 0;
     }

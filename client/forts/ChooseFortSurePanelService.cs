@@ -11,10 +11,8 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     FortItemCellData? mFortItemCellData;
     string targetName = "";
 
-    /// <summary>
-    /// How much the alliance has of the currency "alliance orders", or -1 before the server has sent it.
-    /// </summary>
-    int orders = -1;
+    /// <summary>How much the alliance has of the currency "alliance orders".</summary>
+    int orders = ChooseFortSurePanel.UnknownOrders;
 
     /// <summary>
     /// The value of <see cref="orders"/> when the player sent the armies out, or null. The server only answers if it

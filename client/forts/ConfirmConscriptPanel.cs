@@ -10,7 +10,8 @@ public sealed class ConfirmConscriptPanel : IPanel
     /// <summary>Raised when the player confirms the shown number of soldiers.</summary>
     public const int ConfirmConscriptEvent = 1001;
 
-    const int Unknown = -1;
+    /// <summary>The value for a number that the server hasn't sent yet.</summary>
+    public const int Unknown = -1;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -55,9 +56,9 @@ public sealed class ConfirmConscriptPanel : IPanel
     }
 
     /// <summary>Shows how many soldiers are missing, and how many alliance orders there are to pay for them.</summary>
-    /// <param name="nNeedRecruitCount">The number of missing soldiers, or -1 while it is unknown.</param>
-    /// <param name="nGuildOrderAmount">How much the alliance has of the currency "alliance orders", or -1 while this is
-    /// unknown.</param>
+    /// <param name="nNeedRecruitCount">The number of missing soldiers, or <see cref="Unknown"/>.</param>
+    /// <param name="nGuildOrderAmount">How much the alliance has of the currency "alliance orders", or <see
+    /// cref="Unknown"/>.</param>
     public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
     {
         // "Soldiers needed: {0}"

@@ -10,7 +10,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 
     int mPosX;
     int mPosY;
-    int missingSoldiers = -1;
+    int missingSoldiers = ConfirmConscriptPanel.Unknown;
 
     /// <summary>
     /// The number of missing soldiers when the player gave the order, or null. The server only answers with a message

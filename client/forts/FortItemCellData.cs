@@ -21,7 +21,7 @@ public sealed record FortItemCellData(
 
     public int nBuildLevel { get; private init; }
 
-    /// <summary>The kind of building in the table of alliance buildings, or 0 for a war fort.</summary>
+    /// <summary>The building's <see cref="MarchingFort.Kind"/>.</summary>
     public int nFortType { get; private init; }
 
     /// <summary>The number of wounded armies.</summary>
@@ -43,7 +43,7 @@ public sealed record FortItemCellData(
     public IntVector2 DesPos { get; init; }
     public MarchType marchType { get; init; }
 
-    CityType Kind => nFortType == 0 ? CityType.CONF_CITY_TYPE_WAR_FORT : (CityType)nFortType;
+    CityType Kind => nFortType == MarchingFort.WarFort ? CityType.CONF_CITY_TYPE_WAR_FORT : (CityType)nFortType;
 
     public int Distance => FortRules.Distance((FortPos.x, FortPos.y), (DesPos.x, DesPos.y));
     public bool InReach => Distance <= API.Text.GetGameConfigInt(FortRules.RangeSetting(Kind));

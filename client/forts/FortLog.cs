@@ -22,8 +22,7 @@ public static class FortLog
     /// <returns>The text, or null if the entry can't be read.</returns>
     public static string? FormatEntry(FortLogEntry entry)
     {
-        var parts = entry.TextValues.Split('|');
-        var (key, valueCount) = entry.Type switch
+        (string Key, int ValueCount)? text = entry.Type switch
         {
             Fort_Log_TYPE.FORT_LOG_TYPE_BUILD => ("AllianceFortInfoPanel6", 1), // "{0} began to build."
             Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE => ("AllianceFortInfoPanel2", 1 + Goods.Kinds.Count), // "{0} brought: {1}."
@@ -31,10 +30,11 @@ public static class FortLog
             Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT => ("AllianceFortInfoPanel4", 1), // "{0} called an army home."
             Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK => ("AllianceFortInfoPanel5", 3), // "{0} of {1} attacked: {2} damage."
             Fort_Log_TYPE.FORT_LOG_TYPE_FINISH => ("AllianceFortInfoPanel1", 1), // "{0} finished the building."
-            _ => ("", 0),
+            _ => null,
         };
-        if (valueCount == 0)
+        if (text is not var (key, valueCount))
             return null;
+        var parts = entry.TextValues.Split('|');
         if (parts.Length < valueCount)
         {
             LogHelper.LogError("Parameter does not match in the log of a fort: ", entry.Type);

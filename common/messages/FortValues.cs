@@ -167,6 +167,9 @@ public sealed record MarchingFortList : IMessageValues
 /// <summary>A fort with the state of the armies that live there.</summary>
 public sealed record MarchingFort : IMessageValues
 {
+    /// <summary>The <see cref="Kind"/> of war forts.</summary>
+    public const int WarFort = 0;
+
     [Wide]
     public required string Name { get; init; }
     public required int X { get; init; }
@@ -192,7 +195,7 @@ public sealed record MarchingFort : IMessageValues
 
     public required int Level { get; init; }
 
-    /// <summary>The type in the table of alliance buildings, 0 for a war fort.</summary>
+    /// <summary>The kind of building as a <see cref="CityType"/>, but <see cref="WarFort"/> for a war fort.</summary>
     public required int Kind { get; init; }
 
     public required int WoundedArmies { get; init; }

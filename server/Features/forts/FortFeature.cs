@@ -21,31 +21,15 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         );
         router.NeedsRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD, FortOrders.CS_SUB_MSG_DISTORY_FORT);
         router.On<BuildFort>(FortOrders.CS_SUB_MSG_BUILD_FORT, OnBuild);
-        OnFort(FortOrders.CS_SUB_MSG_DISTORY_FORT, (session, fort) =>
-        {
-            AddToAllianceLog(Forts.AllianceOf(server.World, fort)!, AllianceLogEvent.FortPulledDown, session.Me, fort);
-            PullDown(fort);
-        });
+        OnFort(FortOrders.CS_SUB_MSG_DISTORY_FORT, OnPullDown);
         OnFort(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, OnUpgrade);
+        OnFort(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, OnStopUpgrade);
         OnFort(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, SendLevel);
-        OnFort(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, (session, fort) =>
-        {
-            if (Forts.IsBuilt(fort))
-                EndWork(fort);
-            SendLevel(session, fort);
-        });
         OnFort(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, SendArmies);
         OnFort(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, SendLog);
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO, (session, _) => SendForts(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.UpdateFounded(player));
-        router.EverySecond(now =>
-        {
-            foreach (var fort in server.World.All<Fort>().ToList())
-                if (Forts.AllianceOf(server.World, fort) is null)
-                    PullDown(fort);
-                else if (fort.WorkEnds > 0 && fort.WorkEnds <= now)
-                    Finish(fort);
-        });
+        router.EverySecond(UpdateForts);
 
         // Handles an order about the fort at a place. Players of other alliances learn nothing about it.
         void OnFort(Order order, Action<Session, Fort> handler) => router.On<MapPoint>(order, (session, place) =>
@@ -55,6 +39,16 @@ sealed partial class FortFeature(LocalServer server) : IFeature
                 else
                     session.Refuse("Fort_Gone");
             });
+    }
+
+    /// <summary>Finishes work whose time is over, and removes the buildings of dissolved alliances.</summary>
+    void UpdateForts(long now)
+    {
+        foreach (var fort in server.World.All<Fort>().ToList())
+            if (Forts.AllianceOf(server.World, fort) is null)
+                PullDown(fort);
+            else if (fort.WorkEnds > 0 && fort.WorkEnds <= now)
+                Finish(fort);
     }
 
     /// <summary>
@@ -174,6 +168,14 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         }
     }
 
+    void OnStopUpgrade(Session session, Fort fort)
+    {
+        // A building that isn't finished yet can only be pulled down.
+        if (Forts.IsBuilt(fort))
+            EndWork(fort);
+        SendLevel(session, fort);
+    }
+
     /// <summary>
     /// Pays for work on a fort, if the alliance's level and the era allow it: with the alliance's currency "alliance
     /// orders", with goods from the fort, and with the player's own possessions. If anything is missing, it tells the
@@ -263,6 +265,12 @@ sealed partial class FortFeature(LocalServer server) : IFeature
     /// <summary>Returns the armies that are helping with the work.</summary>
     public List<(Player Owner, Army Army)> Builders(Fort fort) =>
         StandingArmies.BuildersAt(server.World, Forts.PlaceOf(fort));
+
+    void OnPullDown(Session session, Fort fort)
+    {
+        AddToAllianceLog(Forts.AllianceOf(server.World, fort)!, AllianceLogEvent.FortPulledDown, session.Me, fort);
+        PullDown(fort);
+    }
 
     public void PullDown(Fort fort)
     {

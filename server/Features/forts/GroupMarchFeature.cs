@@ -19,63 +19,43 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         );
         router.On(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, (session, _) => SendForts(session));
         router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, (session, place) =>
-            WithFort(session, place, fort =>
-                session.Reply(
-                    S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO,
-                    new FortRecruits
-                    {
-                        MissingSoldiers = Resting(fort)
-                            .Sum(static army => army.Army.SoldierCountMax - army.Army.TotalCount),
-                        Orders = OrdersOf(fort),
-                    }
-                )
-            )
+            WithFort(session, place, SendMissingSoldiers)
         );
         router.On<MapPoint>(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, (session, place) =>
-            WithFort(session, place, fort => FillUp(session, fort))
+            WithFort(session, place, FillUp)
         );
         router.On<SendFortArmies>(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, order) =>
         {
             var target = MarchFeature.ReadTarget(order.Route);
-            WithFort(session, order.Fort, fort => SendOut(session, fort, order.Purpose, target));
+            WithFort(session, order.Fort, (_, alliance, fort) =>
+                SendOut(session, alliance, fort, order.Purpose, target)
+            );
         });
     }
 
-    void WithFort(Session session, MapPoint place, Action<Fort> act)
+    /// <summary>Handles an order about a finished building of the player's alliance.</summary>
+    void WithFort(Session session, MapPoint place, Action<Session, Alliance, Fort> handler)
     {
         if (
-            Forts.At(server.World, place.X, place.Y) is { } fort
-            && Forts.IsOurs(session.Me, fort)
+            Alliances.Of(session.Me) is { } alliance
+            && Forts.At(server.World, place.X, place.Y) is { } fort
+            && fort.Alliance == alliance.Uid
             && Forts.IsBuilt(fort)
         )
-            act(fort);
+            handler(session, alliance, fort);
         else
             session.Refuse("Fort_Gone");
     }
 
-    int OrdersOf(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders;
-
-    void Pay(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders -= FortRules.OrdersPerAction;
-
-    /// <summary>
-    /// Returns whether the alliance has enough of the currency "alliance orders", and tells the player if it hasn't.
-    /// </summary>
-    bool CheckOrders(Session session, Fort fort)
-    {
-        if (OrdersOf(fort) >= FortRules.OrdersPerAction)
-            return true;
-        session.Refuse(OrderStock.TooSmall);
-        return false;
-    }
-
     // ---------- available armies
 
-    IEnumerable<(Player Owner, Army Army)> Resting(Fort fort) =>
+    IEnumerable<(Player Owner, Army Army)> IdleArmies(Fort fort) =>
         Forts.ArmiesOf(server.World, fort).Where(static army => Armies.IsIdle(army.Army));
 
-    List<(Player Owner, Army Army)> Ready(Fort fort) =>
+    /// <summary>Returns the armies in a fort that can march now.</summary>
+    List<(Player Owner, Army Army)> ReadyArmies(Fort fort) =>
         [
-            .. Resting(fort)
+            .. IdleArmies(fort)
                 .Where(army =>
                     Armies.IsFree(army.Army)
                     && !Armies.IsWounded(army.Army, server.Clock.Now)
@@ -97,14 +77,14 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             : [];
         session.Reply(
             S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO,
-            new MarchingFortList { Forts = forts.ConvertAll(ValuesOf) }
+            new MarchingFortList { Forts = forts.ConvertAll(Describe) }
         );
     }
 
-    MarchingFort ValuesOf(Fort fort)
+    MarchingFort Describe(Fort fort)
     {
         var armies = Forts.ArmiesOf(server.World, fort).ToList();
-        var ready = Ready(fort);
+        var ready = ReadyArmies(fort);
         return new()
         {
             Name = fort.Name,
@@ -118,8 +98,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             Places = Forts.ArmyCapacity(fort),
             Speed = SpeedOf(ready),
             Level = fort.Level,
-            // Clients expect 0 for war forts.
-            Kind = fort.Kind == CityType.CONF_CITY_TYPE_WAR_FORT ? 0 : (int)fort.Kind,
+            Kind = fort.Kind == CityType.CONF_CITY_TYPE_WAR_FORT ? MarchingFort.WarFort : (int)fort.Kind,
             WoundedArmies = armies.Count(army => Armies.IsWounded(army.Army, server.Clock.Now)),
             AwayArmies = armies.Count(static army => !Armies.IsHome(army.Army)),
             ArmiesLackingHeroes = armies.Count(static army =>
@@ -133,16 +112,28 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     // ---------- filling up
 
-    void FillUp(Session session, Fort fort)
+    void SendMissingSoldiers(Session session, Alliance alliance, Fort fort) =>
+        session.Reply(
+            S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO,
+            new FortRecruits
+            {
+                MissingSoldiers = IdleArmies(fort).Sum(static army => army.Army.SoldierCountMax - army.Army.TotalCount),
+                Orders = alliance.Orders,
+            }
+        );
+
+    void FillUp(Session session, Alliance alliance, Fort fort)
     {
-        if (!CheckOrders(session, fort))
+        if (!Alliances.CheckOrders(session, alliance, FortRules.OrdersPerAction))
             return;
         // If there are too few reserves, the last armies get none.
-        var joined = Resting(fort).ToList().Sum(static army => Troops.Fill(army.Owner, army.Army, isFree: true));
-        if (joined > 0)
+        var newSoldiers = IdleArmies(fort)
+            .ToList()
+            .Sum(static army => Troops.Fill(army.Owner, army.Army, isFree: true));
+        if (newSoldiers > 0)
         {
-            Pay(fort);
-            News.TellIfOnline(server, session.Me, "Fort_Filled", joined);
+            alliance.Orders -= FortRules.OrdersPerAction;
+            News.TellIfOnline(server, session.Me, "Fort_Filled", newSoldiers);
         }
         else
             session.Refuse("Fort_NoReserves");
@@ -153,16 +144,16 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     /// <summary>
     /// Sends out all armies that are ready. They march at the speed of the slowest, so that they arrive together.
     /// </summary>
-    void SendOut(Session session, Fort fort, MarchType purpose, (int X, int Y) target)
+    void SendOut(Session session, Alliance alliance, Fort fort, MarchType purpose, (int X, int Y) target)
     {
-        if (!CheckOrders(session, fort))
+        if (!Alliances.CheckOrders(session, alliance, FortRules.OrdersPerAction))
             return;
-        if (PlaceRefusal(session.Me, fort, purpose, target) is { } placeRefusal)
+        if (PlaceRefusal(alliance, fort, purpose, target) is { } placeRefusal)
         {
             session.Refuse(placeRefusal);
             return;
         }
-        var ready = Ready(fort);
+        var ready = ReadyArmies(fort);
         // An attack ends the protection that a player has after a defeat. Only the player may decide that, so the
         // armies of other protected players stay.
         var endsProtection = purpose == PURPOSE_TYPE_FIGHT && Targets.IsHeld(server, target);
@@ -182,7 +173,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 News.TellIfOnline(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
         }
         if (hasMarched)
-            Pay(fort);
+            alliance.Orders -= FortRules.OrdersPerAction;
         else if (ownRefusal is not null)
             session.Refuse(ownRefusal);
         else if (ready is [var (hindered, _), ..])
@@ -192,14 +183,13 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the reason why no army can march from a fort to a place, as a text key, or null.</summary>
-    string? PlaceRefusal(Player officer, Fort fort, MarchType purpose, (int X, int Y) target)
+    string? PlaceRefusal(Alliance alliance, Fort fort, MarchType purpose, (int X, int Y) target)
     {
         if (purpose is not (PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_Defend))
             return "March_Unknown";
         if (!Forts.IsInRange(fort, target.X, target.Y))
             return MarchRefusals.NeedsFort;
-        var heldByOthers =
-            Targets.IsHeld(server, target) && Wars.HolderAt(server, target.X, target.Y) != Alliances.Of(officer);
+        var heldByOthers = Targets.IsHeld(server, target) && Wars.HolderAt(server, target.X, target.Y) != alliance;
         return fort.Level < FortRules.LevelToMarch(heldByOthers) ? "Fort_TooLow" : null;
     }
 }

@@ -184,12 +184,20 @@ public static partial class Alliances
     /// </summary>
     public static bool PayOrders(Session session, Alliance alliance, int price)
     {
-        if (alliance.Orders < price)
-        {
-            session.Refuse(OrderStock.TooSmall);
+        if (!CheckOrders(session, alliance, price))
             return false;
-        }
         alliance.Orders -= price;
         return true;
+    }
+
+    /// <summary>
+    /// Returns whether the alliance has enough alliance orders for a price, and tells the player if it hasn't.
+    /// </summary>
+    public static bool CheckOrders(Session session, Alliance alliance, int price)
+    {
+        if (alliance.Orders >= price)
+            return true;
+        session.Refuse(OrderStock.TooSmall);
+        return false;
     }
 }
