@@ -181,6 +181,9 @@ public sealed class DailyAffairsItem : ScrollCellBase
 {
     const float MaxWidth = 470;
     const float SidePadding = 36;
+
+    /// <summary>The width that bubbles have in addition, because a rounding error could wrap their text.</summary>
+    const float SpareWidth = 2;
     const float Gap = 10;
     const float NameHeight = 24;
     const float HeadHeight = 56;
@@ -225,7 +228,10 @@ public sealed class DailyAffairsItem : ScrollCellBase
         }
         var (bubble, text) = line.Self ? (mOwn, mOwnText) : (mOther, mOtherText);
         text.text = API.Text.GetStringPlus(line.Context);
-        bubble.Box.Size = bubble.Box.Size with { X = Math.Min(MaxWidth, text.preferredWidth + SidePadding + 2) };
+        bubble.Box.Size = bubble.Box.Size with
+        {
+            X = Math.Min(MaxWidth, text.preferredWidth + SidePadding + SpareWidth),
+        };
         bubble.Box.Size = bubble.Box.Size with { Y = text.preferredHeight + SidePadding / 2 };
         var height = line.Self ? Math.Max(HeadHeight, bubble.Box.Size.Y + NameHeight) : bubble.Box.Size.Y;
         ResetItemSize(new(((CanvasRect)Transform).Size.X, height + Gap));

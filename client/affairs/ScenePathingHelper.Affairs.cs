@@ -23,13 +23,13 @@ public sealed partial class ScenePathingHelper
             if (!openAffairs.Exists(affair => npc.Affair == (affair.DailyAffairsID, affair.Row)))
                 npc.Affair = null;
         foreach (var affair in openAffairs)
-            if (
-                !TaskNpcs.Any(npc => npc.Affair?.ID == affair.DailyAffairsID)
-                && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info
-            )
-                TaskNpcs
-                    .FirstOrDefault(npc => npc.Affair is null && npc.npcInfo?.Job == info.NpcType)
-                    ?.Affair = (affair.DailyAffairsID, affair.Row);
+        {
+            var hasPerson = TaskNpcs.Any(npc => npc.Affair?.ID == affair.DailyAffairsID);
+            if (hasPerson || GetDailyAffairsInfo(affair.DailyAffairsID) is not { } info)
+                continue;
+            var freePerson = TaskNpcs.FirstOrDefault(npc => npc.Affair is null && npc.npcInfo?.Job == info.NpcType);
+            freePerson?.Affair = (affair.DailyAffairsID, affair.Row);
+        }
     }
 
     IEnumerable<TaskObject> TaskNpcs =>

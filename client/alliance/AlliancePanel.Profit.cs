@@ -55,20 +55,13 @@ public sealed partial class AlliancePanel
     public void OnResponseCityList(List<AllianceCityInfo> cityList)
     {
         var total = new TotalGains();
-        var goldMines = 0;
-        foreach (var holding in cityList)
-        foreach (var gain in GetGains(holding))
-        {
+        foreach (var gain in cityList.SelectMany(GetGains))
             total.Add(gain);
-            // Each gold mine has exactly one gain of taxes. The server counts the fields in AllianceLand.
-            if (gain.PropName == BonusNames.Taxes && holding is { isBuilding: false, Type: GreatPlaces.Gold })
-                goldMines++;
-        }
-
         var rows = CreateRows(total);
         if (cityList.Count == 0)
             rows.Add(new(API.Text.GetUIString("UIAlliance_GainFrom")));
         mProfitScroll.Fill(rows);
+        var goldMines = cityList.Count(static holding => holding is { isBuilding: false, Type: GreatPlaces.Gold });
         mGoldCountTxt.text = $"{goldMines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
         var famousCities = cityList.Count(static holding =>
             holding.Kind is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S

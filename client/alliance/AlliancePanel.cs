@@ -230,17 +230,23 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
                 ? $"{Wording.FullAmount(info.CurrentExp)}/{Wording.FullAmount(info.MaxExp)}"
                 : API.Text.GetUIString("UIBuildMaxLevel");
         mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
-        mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
-        // "Region"
-        mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");
-        mRegionValueTxt.text =
-            API.Role.AncientID > 0
-                ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID)
-                : API.Text.GetRegionNameByID(info.Region);
+        ShowRegion(info.Region);
         mContriTxt.text = Wording.FullAmount(info.AllianceOrderAmount);
         notice.Show(info.Notice);
         ShowRights();
         UpdateUIString();
+    }
+
+    /// <summary>Shows the player's old nation if they have one, otherwise the region of the alliance.</summary>
+    void ShowRegion(int region)
+    {
+        var oldNation = API.Role.AncientID;
+        var hasOldNation = oldNation > 0;
+        mRegionTitleTxt.Owner.SetActive(region != 0 || hasOldNation);
+        mRegionTitleTxt.text = API.Text.GetUIString(hasOldNation ? "UI_AscriptionCamp" : "UIAlliance050"); // "Region"
+        mRegionValueTxt.text = hasOldNation
+            ? API.Text.GetUIString("AncientCountry_" + oldNation)
+            : API.Text.GetRegionNameByID(region);
     }
 
     public void ShowRights()

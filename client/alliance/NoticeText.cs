@@ -13,7 +13,7 @@ sealed class NoticeText
         this.text = text;
         this.button = button;
         this.state = state;
-        button.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(Key, notice, 0));
+        button.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(Key, notice, roomID: 0));
         subscriptions.Listen(EventDefine.Translation_Change, _ => Show(notice));
     }
 

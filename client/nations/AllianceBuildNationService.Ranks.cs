@@ -55,7 +55,7 @@ public sealed partial class AllianceBuildNationService
             next.OpenEra,
             requiredGreatCities,
             requiredCityLevel,
-            next.RankLimit == 1,
+            next.RankLimit == TableFlag.Yes,
             [.. beatenAlliances]
         );
         return rules.ConditionsFor(
@@ -101,7 +101,7 @@ public sealed partial class AllianceBuildNationService
         condition.Need switch
         {
             NationNeed.Beaten => API.Text.GetUIString(
-                $"AllianceNation{BeatenTextOffset + condition.Of}",
+                $"AllianceNation{BeatenTextOffset + condition.OfRankOrLevel}",
                 condition.Count
             ),
             NationNeed.FamousCities => API.Text.GetUIString(
@@ -115,7 +115,8 @@ public sealed partial class AllianceBuildNationService
             NationNeed.Level => API.Text.GetUIString("AllianceNation304", AllianceTexts.OwnTitle, condition.Count),
             // "Era: {0}"
             NationNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
-            _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of), // "Level {1} famous…"
+            // "Level {1} famous…"
+            _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.OfRankOrLevel),
         };
 
     /// <summary>

@@ -114,7 +114,7 @@ public sealed partial class AllianceBuildNationService : AllianceWindowService<A
 
     /// <summary>Returns the icon of an alliance's rank, or an empty text above the highest rank.</summary>
     public static string GetBuildNationIcon(int level) =>
-        level <= NationRanks.Overlord ? GetRankRow(Math.Max(1, level))?.Icon ?? "" : "";
+        level <= NationRanks.Overlord ? GetRankRow(Math.Max((int)GuildLevel.Alliance, level))?.Icon ?? "" : "";
 
     // ---------- colours
 

@@ -54,8 +54,11 @@ public sealed record NationRise(
     );
 
     /// <summary>A condition for the next rank, and whether the alliance meets it.</summary>
-    /// <param name="Of">The rank or level that the condition names, if there is one.</param>
-    public readonly record struct Condition(NationNeed Need, int Count, int Of, bool IsMet);
+    /// <param name="Count">The number that the condition needs, for example of famous cities. For <see
+    /// cref="NationNeed.Level"/> and <see cref="NationNeed.Era"/>, the level or era itself.</param>
+    /// <param name="OfRankOrLevel">The rank of the beaten nations or the level of the famous cities that count, or 0 if
+    /// the condition is about neither.</param>
+    public readonly record struct Condition(NationNeed Need, int Count, int OfRankOrLevel, bool IsMet);
 
     public IEnumerable<Condition> ConditionsFor(Standing standing)
     {

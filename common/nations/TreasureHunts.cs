@@ -6,6 +6,12 @@ public static class TreasureHunts
     /// <summary>The name by which clients ask the server for an alliance's treasure score.</summary>
     public const string Score = "Tre_Score";
 
-    /// <summary>Returns the first era with treasures. The newer the world, the later it is.</summary>
-    public static int FirstEra(int worldType) => worldType is >= 0 and <= 4 ? Math.Max(3, worldType + 2) : 0;
+    const int EarliestEra = 3;
+
+    /// <summary>
+    /// Returns the first era in which alliances can hunt for treasures: the one that has raised the world to its type,
+    /// but at least the third. Unknown types of worlds have hunts in all eras.
+    /// </summary>
+    public static int FirstEra(int worldType) =>
+        worldType is >= 0 and <= WorldTypes.Newest ? Math.Max(EarliestEra, WorldTypes.EraOf(worldType)) : 0;
 }

@@ -13,7 +13,7 @@ public sealed class AllianceDonateBoxPanelService : AllianceWindowService<Allian
         panel.On<int>(AllianceDonateBoxPanel.Donate, count =>
         {
             // Alliance orders are items here, and using them donates them.
-            API.DataService.Running<MaterialInfoService>()?.SendUseItem(ItemIds.AllianceOrder, count, "");
+            API.DataService.Running<MaterialInfoService>()?.SendUseItem(ItemIds.AllianceOrder, count, targetID: "");
             API.UIService.Close(this);
         });
 }

@@ -76,9 +76,6 @@ public sealed class AllianceCityCell : ScrollCellBase
         mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
         mLevel.text =
             city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004"); // "Under construction"
-        mDelete.Owner.SetActive(
-            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
-                && city is { IsFort: true, Kind: < CityType.CONF_CITY_TYPE_BARRACKS }
-        );
+        mDelete.Owner.SetActive(city.IsFort && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD));
     }
 }

@@ -36,7 +36,7 @@ public abstract partial record MemberBase : IRowAbout
     /// <summary>The member's <see cref="MemberRank"/>.</summary>
     public int Identity;
 
-    /// <summary>The id of the member's office, 0 for none.</summary>
+    /// <summary>The id of the member's office, or <see cref="AllianceOffices.None"/>.</summary>
     public int PositionID;
 
     public int Level;

@@ -29,19 +29,7 @@ public sealed class MemberPages<T>
     /// </summary>
     public void Sort(AllianceService.MemberSortType sortType)
     {
-        var sorted = sortType switch
-        {
-            AllianceService.MemberSortType.Level => Rows.OrderByDescending(static row => row.Level)
-                .ThenByDescending(static row => row.TotalContri),
-            AllianceService.MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore)
-                .ThenByDescending(static row => row.HistoryAtkScore),
-            AllianceService.MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit)
-                .ThenByDescending(static row => row.TotalExploit),
-            AllianceService.MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility)
-                .ThenByDescending(static row => row.TotalExploit),
-            _ => Rows.OrderBy(static _ => 0),
-        };
-        var sortedRows = sorted
+        var sortedRows = Rows.OrderByDescending(row => GetSortValues(row, sortType))
             .ThenBy(static row => row.PositionID == AllianceOffices.None ? int.MaxValue : row.PositionID)
             .ThenByDescending(static row => row.TotalContri)
             .ThenByDescending(static row => row.WeekContri)
@@ -49,4 +37,18 @@ public sealed class MemberPages<T>
         Rows.Clear();
         Rows.AddRange(sortedRows);
     }
+
+    /// <summary>
+    /// Returns the chosen value of a member, and another one that decides on a tie. If no value is chosen, they are the
+    /// same for all members.
+    /// </summary>
+    static (int Value, int OnTie) GetSortValues(T row, AllianceService.MemberSortType sortType) =>
+        sortType switch
+        {
+            AllianceService.MemberSortType.Level => (row.Level, row.TotalContri),
+            AllianceService.MemberSortType.AtkScore => (row.WeekAtkScore, row.HistoryAtkScore),
+            AllianceService.MemberSortType.Exploit => (row.WeekExploit, row.TotalExploit),
+            AllianceService.MemberSortType.Nobility => (row.Nobility, row.TotalExploit),
+            _ => default,
+        };
 }

@@ -96,7 +96,7 @@ public sealed partial class AllianceAuthor
     {
         mbtnConfirmPriv.Interactable = HasUnsaved;
         mbtnDelete.Owner.SetActive(mPositionInfo?.IsCustom == true);
-        mbtnDelete.LooksDisabled = !AllianceService.RanksAbove(mPositionInfo?.ID ?? 0);
+        mbtnDelete.LooksDisabled = !AllianceService.RanksAbove(mPositionInfo?.ID ?? AllianceOffices.None);
         mbtnRestorePriv.Interactable = rights.Exists(static right => right.LockReason is null);
     }
 }

@@ -29,13 +29,15 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
     [Child("GPList/CostNum/Text")]
     CText mOrders = null!;
 
-    readonly List<TreasurePanelScrollCellData> data = [];
+    readonly List<TreasurePanelScrollCellData> hunts = [];
     int cityNum;
     int newCityNum;
     int todayNum;
     int maxTodayNum;
     int weekNum;
     int maxWeekNum;
+
+    /// <summary>How much the alliance has of the currency "alliance orders", in which it pays for hunts.</summary>
     int costNum;
 
     /// <summary>
@@ -56,7 +58,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         mScroll.SetCellClass<TreasurePanelScrollCell>();
         Forward(mScroll, Hunt);
         foreach (var row in HuntTable?.GetDataByType() ?? [])
-            data.Add(
+            hunts.Add(
                 new()
                 {
                     ID = row.ID,
@@ -67,7 +69,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
                     Finds = row.Finds,
                 }
             );
-        mScroll.SetObjectsToFill(data);
+        mScroll.SetObjectsToFill(hunts);
         Refresh();
         mScroll.RefillCells();
     }
@@ -99,7 +101,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         ShowRemaining(mToday, "TreasurePanel004", todayNum, maxTodayNum); // "Left today: {0} / {1}"
         ShowRemaining(mWeek, "TreasurePanel005", weekNum, maxWeekNum); // "Left this week: {0} / {1}"
         mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", costNum); // "Orders {0}"
-        foreach (var hunt in data)
+        foreach (var hunt in hunts)
         {
             if (HuntTable?.GetDataByID(hunt.ID) is not { } row)
                 continue;

@@ -196,7 +196,7 @@ sealed partial class AllianceOfficeFeature(LocalServer server) : IFeature
         var name = typedName.Trim();
         var customOffices = CustomOfficesOf(alliance).ToList();
         var maxOffices = Alliances.Level(alliance.Level)?.CustomPosMax ?? 0;
-        var office = 0;
+        var office = AllianceOffices.None;
         if (customOffices.Count >= maxOffices)
             session.Refuse("UIAlliance_Offices", maxOffices);
         else if (!PlayerNames.Fits(name, PlayerNames.LongestOffice))
@@ -224,7 +224,7 @@ sealed partial class AllianceOfficeFeature(LocalServer server) : IFeature
             AllianceAnswers.SC_GUILD_CREATE_POS,
             new OfficeCreated
             {
-                IsDone = office != 0,
+                IsDone = office != AllianceOffices.None,
                 Office = office,
                 Name = name,
             }

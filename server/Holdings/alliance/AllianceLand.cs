@@ -47,7 +47,7 @@ public static class AllianceLand
                 server.Clock.Now,
                 AllianceLogEvent.LandLost,
                 alliance.Name,
-                field["ResType"],
+                $"{field.ResType}",
                 $"{x}",
                 $"{y}"
             );
@@ -66,7 +66,7 @@ public static class AllianceLand
             server.Clock.Now,
             AllianceLogEvent.LandTaken,
             victor.Name,
-            field["ResType"],
+            $"{field.ResType}",
             $"{x}",
             $"{y}"
         );

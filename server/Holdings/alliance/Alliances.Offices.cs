@@ -8,6 +8,9 @@ public static partial class Alliances
 {
     public const int NoGroup = 0;
 
+    /// <summary>
+    /// Returns the table's row for an office, or null for offices that the alliance has created itself.
+    /// </summary>
     public static PositionConf? Office(int office) => GameTables.Get<PositionConf>().Find("PositionID", office);
 
     /// <summary>

@@ -64,7 +64,7 @@ public static class FamousCities
             );
 
     static MapCity ToMapCity(Alliance alliance, CityRow row) =>
-        new(row.X, row.Y, row.Kind, row.Level, row.Name, null, row, alliance);
+        new(row.X, row.Y, row.Kind, row.Level, row.Name, Owner: null, row, alliance);
 
     public static bool IsOurs(Player player, MapCity? city) =>
         city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
@@ -221,6 +221,8 @@ public static class FamousCities
     {
         if (NextUpgradeOf(city) is not { } upgrade)
             return "UIFortUpgradeMaxLevel";
+        // The client checks the same conditions before it sends the order, and says which one isn't met. So this only
+        // happens if something has changed meanwhile.
         var obstacle = upgrade.FindObstacle(Eras.Now(server.World), kind => city.GetLong(Stock(kind)));
         if (city.FamousWorkEnd > 0 || obstacle is not null)
             return "UI_FortUpgrade_Tip"; // "You are missing something for this upgrade."
