@@ -20,6 +20,14 @@ public sealed class AreaGrid
     /// <summary>The number of sides of a cell, and the largest number of neighbours that an area can have.</summary>
     internal const int Sides = 6;
 
+    // The directions in which an area has neighbours.
+    const int Left = 0;
+    const int Right = 1;
+    internal const int UpperLeft = 2;
+    internal const int UpperRight = 3;
+    internal const int LowerLeft = 4;
+    internal const int LowerRight = 5;
+
     /// <summary>The distance in tiles between the middles of two cells in a row, and between two rows.</summary>
     const int Cell = 46;
 
@@ -39,8 +47,8 @@ public sealed class AreaGrid
 
     public AreaGrid(SeedNoise noise)
     {
-        FillShifts(shiftX, noise, 1);
-        FillShifts(shiftY, noise, 2);
+        FillShifts(shiftX, noise, salt: 1);
+        FillShifts(shiftY, noise, salt: 2);
     }
 
     public static bool IsOnMap(int x, int y) => x is >= 0 and < MapSize && y is >= 0 and < MapSize;
@@ -124,8 +132,8 @@ public sealed class AreaGrid
     }
 
     /// <summary>
-    /// Returns the neighbour in one direction: left, right, upper left, upper right, lower left or lower right. Returns
-    /// 0 at the map's edge.
+    /// Returns the neighbour in one direction, from <see cref="Left"/> to <see cref="LowerRight"/>. Returns 0 at the
+    /// map's edge.
     /// </summary>
     internal static int Neighbour(int area, int direction)
     {
@@ -133,10 +141,10 @@ public sealed class AreaGrid
         // Every second row is shifted to the left by half a cell.
         var (neighbourColumn, neighbourRow) = direction switch
         {
-            0 => (column - 1, row),
-            1 => (column + 1, row),
-            2 or 3 => (column - (row & 1) + direction - 2, row - 1),
-            _ => (column - (row & 1) + direction - 4, row + 1),
+            Left => (column - 1, row),
+            Right => (column + 1, row),
+            UpperLeft or UpperRight => (column - (row & 1) + direction - UpperLeft, row - 1),
+            _ => (column - (row & 1) + direction - LowerLeft, row + 1),
         };
         return neighbourRow is >= 0 and < Rows && neighbourColumn >= 0 && neighbourColumn <= LastColumn(neighbourRow)
             ? Number(neighbourColumn, neighbourRow)

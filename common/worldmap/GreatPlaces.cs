@@ -81,7 +81,7 @@ public sealed class GreatPlaces
         Enumerable
             .Range(1, AreaGrid.Count)
             .Where(area => realm.KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity)
-            .OrderBy(area => realm.Noise.Hash(area, 0, 40))
+            .OrderBy(area => realm.Noise.Hash(area, 0, salt: 40))
             .GroupBy(realm.ProvinceOf);
 
     /// <summary>

@@ -62,7 +62,8 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
         {
             LandHolder.OwnSide => true,
             LandHolder.HiddenFriend => false,
-            _ when IsOpenByEra || IsHomeOfNewPlayers && !HasGreatCity => !HasGreatCity,
+            _ when IsOpenByEra => !HasGreatCity,
+            _ when IsHomeOfNewPlayers && !HasGreatCity => true,
             _ => IsGranted,
         };
 

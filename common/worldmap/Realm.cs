@@ -133,7 +133,7 @@ public sealed class Realm
         {
             Ground.DeepSea => AreaKind.Sea,
             Ground.Mountain or Ground.SnowMountain => AreaKind.Mountain,
-            _ => (byte)(AreaKind.SmallestCity + Noise.Hash(column, row, 9) % AreaKind.LargestCity),
+            _ => (byte)(AreaKind.SmallestCity + Noise.Hash(column, row, salt: 9) % AreaKind.LargestCity),
         };
         const int regionSide = 45;
         const int provinceSide = 12;
@@ -206,7 +206,7 @@ public sealed class Realm
                 HasCity(area)
                 && (
                     !famousCities.TryGetValue(province[area], out var best)
-                    || Noise.Hash(area, 0, 10) < Noise.Hash(best, 0, 10)
+                    || Noise.Hash(area, 0, salt: 10) < Noise.Hash(best, 0, salt: 10)
                 )
             )
                 famousCities[province[area]] = area;

@@ -31,6 +31,7 @@ static class RealmCrossings
         select (right, down),
     ];
 
+    /// <summary>The directions of the twelfths of a circle, clockwise from the top. Each has a length of 256.</summary>
     static readonly (int Right, int Down)[] Twelfths =
     [
         (0, -256),
@@ -76,7 +77,7 @@ static class RealmCrossings
                 var other = AreaGrid.Neighbour(area, side);
                 if (other == 0)
                     continue;
-                var order = realm.Noise.Hash(area, other, 32);
+                var order = realm.Noise.Hash(area, other, salt: 32);
                 if (realm.KindOf(other) == AreaKind.Sea)
                     coasts.Add(new(area, other, order));
                 else if (other < area || !realm.HasCity(other))

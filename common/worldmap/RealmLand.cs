@@ -16,14 +16,14 @@ sealed class RealmLand(Realm realm)
     public Ground At(int x, int y)
     {
         var noise = realm.Noise;
-        var nearbyArea = realm.Grid.AreaAt(OntoMap(x + Shift(20)), OntoMap(y + Shift(21)));
+        var nearbyArea = realm.Grid.AreaAt(OntoMap(x + Shift(salt: 20)), OntoMap(y + Shift(salt: 21)));
         var ground = realm.GroundOf(nearbyArea);
         if (ground == Ground.DeepSea)
             return ground;
 
         // Random values from 0 to 1023, which decide where patches of other ground lie within the area.
-        int fine = noise.Smooth(x, y, 9, 22);
-        int broad = noise.Smooth(x, y, 31, 23);
+        int fine = noise.Smooth(x, y, cell: 9, salt: 22);
+        int broad = noise.Smooth(x, y, cell: 31, salt: 23);
         int patch = (broad * 3 + fine) / 4;
         var (cityX, cityY) = realm.CentreOf(nearbyArea);
         int right = x - cityX;
@@ -53,7 +53,7 @@ sealed class RealmLand(Realm realm)
             _ => ground,
         };
 
-        int Shift(int salt) => noise.Smooth(x, y, 9, salt) * (2 * MaxBorderShift) / 1023 - MaxBorderShift;
+        int Shift(int salt) => noise.Smooth(x, y, cell: 9, salt) * (2 * MaxBorderShift) / 1023 - MaxBorderShift;
     }
 
     /// <summary>

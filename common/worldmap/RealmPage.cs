@@ -23,10 +23,17 @@ public sealed class RealmPage(int side = RealmPage.Side)
     const uint Wood = (uint)ResType.RESOURCE_TYPE_WOOD;
     const uint Iron = (uint)ResType.RESOURCE_TYPE_METAL;
 
+    /// <summary>The number of ordinary resources, which follow each other: food, wood, iron and stone.</summary>
+    const uint Kinds = 4;
+
     /// <summary>The percentage of resources that are chosen to suit their land. The others are of any kind.</summary>
     const uint Typical = 30;
 
+    /// <summary>The percentage of tiles that have a resource.</summary>
     const int TilesWithResource = 17;
+
+    /// <summary>The salt of the random numbers that decide about the resource of each tile.</summary>
+    const int ResourceSalt = 11;
 
     /// <summary>The area of each tile.</summary>
     public ushort[] Areas { get; } = new ushort[side * side];
@@ -38,6 +45,9 @@ public sealed class RealmPage(int side = RealmPage.Side)
 
     /// <summary>Returns the kind in a number of <see cref="Resources"/>.</summary>
     public static int KindIn(int resource) => resource >> 8;
+
+    /// <summary>Returns the climate in a number of <see cref="Resources"/>.</summary>
+    public static Climate ClimateIn(int resource) => (Climate)(resource >> 5 & 0b111);
 
     /// <summary>Returns the level in a number of <see cref="Resources"/>.</summary>
     public static int LevelIn(int resource) => resource & 0b11111;
@@ -106,7 +116,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// saves time.</param>
     public static ushort ResourceAt(Realm realm, int x, int y, int level = 0)
     {
-        var levelHere = LevelOf(realm.Noise.Hash(x, y, 11));
+        var levelHere = LevelOf(realm.Noise.Hash(x, y, ResourceSalt));
         if (levelHere == 0 || level != 0 && level != levelHere)
             return 0;
         return IsOpen(realm, x, y) ? ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y) : (ushort)0;
@@ -115,7 +125,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// <summary>Returns the level of a tile's resource, whatever its kind is, or 0 for a bare tile.</summary>
     internal static int ResourceLevelAt(Realm realm, int x, int y)
     {
-        var level = (int)LevelOf(realm.Noise.Hash(x, y, 11));
+        var level = (int)LevelOf(realm.Noise.Hash(x, y, ResourceSalt));
         return level > 0 && IsOpen(realm, x, y) && CanHaveResource(realm, realm.Grid.AreaAt(x, y), x, y) ? level : 0;
     }
 
@@ -209,7 +219,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
 
     static ushort ResourceAt(Realm realm, int area, Ground ground, int x, int y)
     {
-        var chance = realm.Noise.Hash(x, y, 11);
+        var chance = realm.Noise.Hash(x, y, ResourceSalt);
         var level = LevelOf(chance);
         if (level == 0 || !CanHaveResource(realm, area, x, y))
             return 0;
@@ -217,7 +227,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
         if (kind == 0)
         {
             var isTypical = (chance >> 20) % 100 < Typical;
-            kind = isTypical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4;
+            kind = isTypical ? TypicalOf(ground, chance >> 8) : Food + (chance >> 8) % Kinds;
         }
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }

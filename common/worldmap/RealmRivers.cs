@@ -59,7 +59,7 @@ sealed class RealmRivers
                 continue;
             }
             AddRiver(corner, downstream[corner], Math.Min(Narrowest + flow[corner] / 8, Widest));
-            var chance = realm.Noise.Hash(corner, 0, 30);
+            var chance = realm.Noise.Hash(corner, 0, salt: 30);
             if (chance % LakeRate == 0)
                 AddLake(corner, SmallestLake + (int)(chance >> 8) % LakeSizes);
         }
@@ -111,7 +111,7 @@ sealed class RealmRivers
             var (cornerX, cornerY) = PositionOf(cornerNumber);
             long right = position.X - cornerX;
             long down = position.Y - cornerY;
-            long radius = lakes[cornerNumber] + realm.Noise.Smooth(x, y, 5, 31) - 512;
+            long radius = lakes[cornerNumber] + realm.Noise.Smooth(x, y, cell: 5, salt: 31) - 512;
             if (radius > 0 && right * right + down * down < radius * radius)
                 return true;
         }
@@ -127,14 +127,18 @@ sealed class RealmRivers
         {
             0 => Upper(area),
             1 => Lower(area),
-            2 or 3 => Lower(AreaGrid.Neighbour(area, corner)),
+            AreaGrid.UpperLeft or AreaGrid.UpperRight => Lower(AreaGrid.Neighbour(area, corner)),
             _ => Upper(AreaGrid.Neighbour(area, corner)),
         };
 
+    /// <summary>Returns the number of an area's upper corner, or 0 if there is no area.</summary>
     static int Upper(int area) => area == 0 ? 0 : area * 2;
 
     /// <summary>Returns the number of an area's lower corner, or 0 if there is no area.</summary>
     static int Lower(int area) => area == 0 ? 0 : area * 2 + 1;
+
+    /// <summary>Returns whether a corner is the upper one of the area that it is numbered by.</summary>
+    static bool IsUpper(int corner) => (corner & 1) == 0;
 
     /// <summary>
     /// Returns the areas that meet in a corner: the one that the corner is numbered by, and the two above or below it.
@@ -142,8 +146,9 @@ sealed class RealmRivers
     static (int Own, int Left, int Right) Around(int corner)
     {
         var area = corner / 2;
-        var first = (corner & 1) == 0 ? 2 : 4;
-        return (area, AreaGrid.Neighbour(area, first), AreaGrid.Neighbour(area, first + 1));
+        return IsUpper(corner)
+            ? (area, AreaGrid.Neighbour(area, AreaGrid.UpperLeft), AreaGrid.Neighbour(area, AreaGrid.UpperRight))
+            : (area, AreaGrid.Neighbour(area, AreaGrid.LowerLeft), AreaGrid.Neighbour(area, AreaGrid.LowerRight));
     }
 
     static (int X, int Y) PositionOf(int corner)
@@ -159,10 +164,10 @@ sealed class RealmRivers
     static IEnumerable<(int Corner, int Left, int Right)> Beside(int corner)
     {
         var (own, left, right) = Around(corner);
-        var upper = (corner & 1) == 0;
+        var upper = IsUpper(corner);
         yield return (upper ? Lower(left) : Upper(left), own, left);
         yield return (upper ? Lower(right) : Upper(right), own, right);
-        var beyond = upper ? AreaGrid.Neighbour(left, 3) : AreaGrid.Neighbour(left, 5);
+        var beyond = AreaGrid.Neighbour(left, upper ? AreaGrid.UpperRight : AreaGrid.LowerRight);
         yield return (upper ? Lower(beyond) : Upper(beyond), left, right);
     }
 
@@ -187,7 +192,7 @@ sealed class RealmRivers
             if (left == 0 || right == 0)
                 isReached[corner] = true;
             else if (IsCoast(own, left, right))
-                Reach(corner, 0, 0);
+                Reach(corner, from: 0, level: 0);
         }
         while (rising.TryDequeue(out var corner, out var level))
         {
@@ -205,7 +210,7 @@ sealed class RealmRivers
             var (x, y) = realm.Grid.TileOf(PositionOf(corner));
             rising.Enqueue(
                 corner,
-                (Math.Max(level, realm.HeightAt(x, y) + (int)(realm.Noise.Hash(corner, 1, 30) % 50)), corner)
+                (Math.Max(level, realm.HeightAt(x, y) + (int)(realm.Noise.Hash(corner, 1, salt: 30) % 50)), corner)
             );
         }
     }
