@@ -19,6 +19,12 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     [Child("LoopVerticalScrollRect")]
     LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
+    /// <summary>The type of the great treasure that lies on the map for the player, or null if there is none.</summary>
+    int? availableType;
+
+    /// <summary>Whether the player has collected as many treasures as a day allows.</summary>
+    bool reachedDailyLimit;
+
     public override void OnStart()
     {
         base.OnStart();
@@ -32,24 +38,18 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         Subscriptions.Request(RequestState);
     }
 
-    /// <summary>The type of the great treasure that lies on the map for the player, or 0 if there is none.</summary>
-    int availableType;
-
-    /// <summary>Whether the player has collected as many treasures as a day allows.</summary>
-    bool reachedDailyLimit;
-
     /// <summary>
     /// Asks the server where the player's treasure lies, which costs nothing. If there is none, offers a paid search,
     /// unless the player has already collected as many treasures as a day allows.
     /// </summary>
     void Search()
     {
-        if (availableType == 0 && reachedDailyLimit)
+        if (availableType is { } type)
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, type);
+        else if (reachedDailyLimit)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1")); // "Nothing is left for…"
-        else if (availableType == 0)
-            API.UIService.Open<BigTreasureSearchPanelSvr>();
         else
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, availableType);
+            API.UIService.Open<BigTreasureSearchPanelSvr>();
     }
 
     static void RequestState() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
@@ -63,7 +63,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
                 .Select(static type => new SubTrasureScollData(
                     API.Text.GetUIString(type.Name),
                     ResourceDefine.WorldResNPCPath + type.Icon,
-                    0
+                    Count: 0
                 ))
                 .ToList()
         );
@@ -96,14 +96,14 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         if (state.IsThere)
             availableType = state.Type;
         else if (availableType == state.Type)
-            availableType = 0;
+            availableType = null;
         reachedDailyLimit = state.CanFindMore == false;
-        mSearchBtn.LooksDisabled = availableType == 0 && reachedDailyLimit;
+        mSearchBtn.LooksDisabled = availableType is null && reachedDailyLimit;
         if (state.IsThere)
             mtips2.text =
                 API.Text.GetUIString("BigTreasure_Tips")
                 + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(type.Name));
-        else if (availableType == 0)
+        else if (availableType is null)
             // "Nothing is left for you today." / "None is waiting for you now. Scouts can look for another."
             mtips2.text = API.Text.GetUIString(reachedDailyLimit ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
     }

@@ -66,7 +66,8 @@ public sealed class BigTreasurePanel : FoundTreasurePanel
                 return API.Text.GetUIString("UI_BigTreasureAvailable5"); // "You can take this one."
             var taken = API.Role.CountGreatTreasures(sort);
             var limit = GreatTreasures.MaxSharesPerDay(sort);
-            return API.Text.GetUIString($"UI_BigTreasure{(taken < limit ? "" : "No")}Available{sort}", taken, limit);
+            var key = taken < limit ? $"UI_BigTreasureAvailable{sort}" : $"UI_BigTreasureNoAvailable{sort}";
+            return API.Text.GetUIString(key, taken, limit);
         }
     }
 

@@ -124,7 +124,7 @@ public abstract class FoundTreasurePanel : IPanel
         mNPCDescText.text = API.Text.GetUIString(treasure.Description);
         headIcon.OverrideSprite = treasure.Picture;
         mImageCollect.ChangeSprite(CollectPosService.GetStar(CollectPosService.IsSaved(treasure.X, treasure.Y)));
-        mArmyTxt.text = "...";
+        mArmyTxt.text = "..."; // until the server has sent the details of the place
         ShowReward(treasure.Drops);
     }
 

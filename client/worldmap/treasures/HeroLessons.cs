@@ -31,10 +31,10 @@ public static class HeroLessons
             return false;
         Func<General, float>? getLearned = lesson.ResProp switch
         {
-            "AtkResAdd" => static hero => hero.AtkResAdd,
-            "DefResAdd" => static hero => hero.DefResAdd,
-            "DevelopResAdd" => static hero => hero.DevelopResAdd,
-            "PolicyResAdd" => static hero => hero.PolicyResAdd,
+            nameof(General.AtkResAdd) => static hero => hero.AtkResAdd,
+            nameof(General.DefResAdd) => static hero => hero.DefResAdd,
+            nameof(General.DevelopResAdd) => static hero => hero.DevelopResAdd,
+            nameof(General.PolicyResAdd) => static hero => hero.PolicyResAdd,
             _ => null,
         };
         return getLearned is not null && heroes.Count > 0 && heroes.TrueForAll(hero => getLearned(hero) >= limit);

@@ -22,7 +22,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
             // Place a new great treasure for a player who has taken their share of yesterday's, even if shares for
             // others are left: nobody may ever come for them.
             if (Cities.HomeOf(player) is not null && Treasures.GreatFor(player) is null)
-                Treasures.FindGreat(player, static () => true);
+                Treasures.FindGreat(player, pay: static () => true);
         });
         router.On(C2S_RESET.CS_SUB_MSG_FREE_RESET, (session, _) => OnRenewForFree(session));
         router.On(C2S_RESET.CS_SUB_MSG_RESET, (session, _) => OnRenewForMoney(session));

@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Features;
@@ -8,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 static class FreePlaces
 {
-    /// <summary>The largest number of points that a route to the place can have.</summary>
-    const int MaxRoutePoints = 249;
-
     /// <summary>
     /// The largest number of places that are tried. It is high, because few places are free among fields and woods.
     /// </summary>
@@ -65,7 +63,7 @@ static class FreePlaces
                 continue;
             routes++;
             var route = server.Roads.FindRoute(player, home, (x, y));
-            if (route.Count is < 2 or > MaxRoutePoints || route[^1] != (x, y))
+            if (route.Count is < 2 or > RouteFinder.MaxPoints || route[^1] != (x, y))
                 continue;
             // Prefer places without a long detour: the other bank of a river can be half an hour away.
             if (route.Zip(route.Skip(1), Distance).Sum() <= MaxDetour * Distance(home, (x, y)))

@@ -23,6 +23,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
 
     /// <summary>The state of a place as clients were told last. A change means that they must be told again.</summary>
     /// <param name="Holder">The player's name instead of their uid, because the name can change.</param>
+    /// <param name="Kind">For a player's city an <see cref="eCitySort"/>, for a building a <see cref="CityType"/>.</param>
     /// <param name="WorkEnds">The time at which a building or an upgrade is finished.</param>
     /// <param name="Builders">The number of armies that are building there.</param>
     readonly record struct PlaceState(
@@ -150,7 +151,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     /// Sends what stands at a place and on the tiles next to it, even if the player isn't looking there.
     /// </summary>
     public void SendPlace(Session session, (int X, int Y) place) =>
-        new Answer(this, session, MapRectangle.Around(place.X, place.Y, 1)).Send();
+        new Answer(this, session, MapRectangle.Around(place.X, place.Y, reach: 1)).Send();
 
     /// <summary>
     /// Returns the state of all places that can change: held land, buildings and damaged towns. Where several things

@@ -93,12 +93,12 @@ sealed class OpenPassagesFeature(LocalServer server) : IFeature
         );
     }
 
-    static void SendChanges(Session session, Passages old, Passages now)
+    static void SendChanges(Session session, Passages before, Passages after)
     {
-        SendIfAny(MarchAnswers.SC_MSG_GUILD_ADD_PASS, now.HeldOrBought.Except(old.HeldOrBought));
-        SendIfAny(MarchAnswers.SC_MSG_GUILD_DEL_PASS, old.HeldOrBought.Except(now.HeldOrBought));
-        SendIfAny(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, now.Bases.Except(old.Bases));
-        SendIfAny(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, old.Bases.Except(now.Bases));
+        SendIfAny(MarchAnswers.SC_MSG_GUILD_ADD_PASS, after.HeldOrBought.Except(before.HeldOrBought));
+        SendIfAny(MarchAnswers.SC_MSG_GUILD_DEL_PASS, before.HeldOrBought.Except(after.HeldOrBought));
+        SendIfAny(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, after.Bases.Except(before.Bases));
+        SendIfAny(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, before.Bases.Except(after.Bases));
 
         void SendIfAny(Answer answer, IEnumerable<int> provinces)
         {

@@ -89,24 +89,24 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     /// </summary>
     void UpdateHeldAreas()
     {
-        var old = heldAreas;
-        var now = FindHeldAreas();
-        var changed = now
-            .Keys.Union(old.Keys)
-            .Where(area => now.GetValueOrDefault(area) != old.GetValueOrDefault(area))
+        var oldAreas = heldAreas;
+        var newAreas = FindHeldAreas();
+        var changed = newAreas
+            .Keys.Union(oldAreas.Keys)
+            .Where(area => newAreas.GetValueOrDefault(area) != oldAreas.GetValueOrDefault(area))
             .ToList();
         if (changed.Count == 0)
             return;
-        heldAreas = now;
+        heldAreas = newAreas;
         var oldAndNewHolders = changed
-            .SelectMany(area => new[] { old.GetValueOrDefault(area), now.GetValueOrDefault(area) })
+            .SelectMany(area => new[] { oldAreas.GetValueOrDefault(area), newAreas.GetValueOrDefault(area) })
             .Where(static held => held != default)
             .ToList();
         UpdateVersions(oldAndNewHolders.Select(static held => held.Province).ToHashSet());
         foreach (var area in changed)
         {
-            var isHeld = now.TryGetValue(area, out var held);
-            var change = (area, isHeld ? held.Province : old[area].Province);
+            var isHeld = newAreas.TryGetValue(area, out var held);
+            var change = (area, isHeld ? held.Province : oldAreas[area].Province);
             if (!pendingChanges.Contains(change))
                 pendingChanges.Enqueue(change);
             if (!isHeld)

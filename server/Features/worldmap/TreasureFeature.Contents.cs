@@ -9,10 +9,7 @@ partial class TreasureFeature
     static BigTreasureDataConfig? GreatConfigOf(Treasure treasure) =>
         GameTables.Get<BigTreasureDataConfig>().Find(treasure.Kind);
 
-    static ResourcesBlockConfig? SmallConfigOf(Treasure treasure) =>
-        GameTables
-            .Get<ResourcesBlockConfig>()
-            .Rows.FirstOrDefault(row => row.ResType == treasure.Kind && row.ResLevel == treasure.Level);
+    static ResourcesBlockConfig? SmallConfigOf(Treasure treasure) => Fields.FindRow(treasure.Kind, treasure.Level);
 
     /// <summary>Returns the type of a great treasure, as in the table "BigTreasureType".</summary>
     public static int TypeOf(Treasure greatTreasure) => GreatConfigOf(greatTreasure)!.TreasureType;
@@ -89,9 +86,10 @@ partial class TreasureFeature
     static bool HasEnough(Player player, int greatKind)
     {
         var sort = SortOf(greatKind);
-        return sort == GreatTreasures.OnePerDay
-            ? player.Role.FltPosX != 0
-            : player.Role.GetInt(GreatTreasures.Counters[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
+        // For this sort, the player's data has no counter, but the place of the treasure that they have taken today.
+        if (sort == GreatTreasures.OnePerDay)
+            return player.Role.FltPosX != 0;
+        return player.Role.GetInt(GreatTreasures.Counters[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
     }
 
     /// <summary>Returns the sort of a great treasure. Each sort has its own limit per day.</summary>

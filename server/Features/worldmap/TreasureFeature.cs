@@ -283,11 +283,11 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     /// <returns>The treasure's place, or null if there is no free one within the range.</returns>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
     {
-        if (FreePlaces.Find(server, player, 1, range, middle) is not var (x, y))
+        if (FreePlaces.Find(server, player, minDistance: 1, maxDistance: range, centre: middle) is not var (x, y))
             return null;
         var earlierOnes = TreasuresOf(player).Where(treasure => treasure.Once && treasure.Kind == kind).ToList();
         if (earlierOnes.Count >= MaxOneTimeTreasures)
-            Remove(earlierOnes[0], 0);
+            Remove(earlierOnes[0], nextTime: 0);
         PutAt(AddOnce(player, kind, level), x, y);
         return (x, y);
     }
@@ -339,13 +339,17 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns a free place for a treasure. Better treasures are farther away.</summary>
-    (int X, int Y)? PlaceFor(Player player, int level) =>
-        level == GreatLevel
-            ? FreePlaces.Find(server, player, MaxDistance / 2, MaxDistance)
-            : FreePlaces.Find(
-                server,
-                player,
-                MinDistance + 4 * (level - 1),
-                Math.Min(MinDistance + 6 * level, MaxDistance)
-            );
+    (int X, int Y)? PlaceFor(Player player, int level)
+    {
+        const int nearestPerLevel = 4;
+        const int farthestPerLevel = 6;
+        if (level == GreatLevel)
+            return FreePlaces.Find(server, player, MaxDistance / 2, MaxDistance);
+        return FreePlaces.Find(
+            server,
+            player,
+            minDistance: MinDistance + nearestPerLevel * (level - 1),
+            maxDistance: Math.Min(MinDistance + farthestPerLevel * level, MaxDistance)
+        );
+    }
 }
