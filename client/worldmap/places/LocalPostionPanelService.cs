@@ -84,12 +84,12 @@ public sealed partial class LocalPostionPanelService : WindowService<LocalPostio
         allianceBuildings =
         [
             .. list.Forts.Select(static fort => new LocalItemCellData(
-                fort.Name,
+                CityUID: fort.Name, // the server sends no id of the building
                 fort.Name,
                 fort.X,
                 fort.Y,
                 ARMY_POS.GUILD_FORT,
-                0,
+                ArmyNum: 0, // Refresh counts the armies
                 fort.Level,
                 bIsCity: false
             )),

@@ -10,6 +10,8 @@ public sealed class BuyPassRightPanel : IPanel
     /// <summary>Raised when the player buys the passage.</summary>
     public const int BUYPASSRIGHT = 1001;
 
+    const int HoursPerDay = 24;
+
     [Child("Mask")]
     CButton mMask = null!;
 
@@ -47,7 +49,7 @@ public sealed class BuyPassRightPanel : IPanel
         foreach (var button in new CButton[] { mMask, mCloseBtn, mNo, mClose })
             button.Clicked.Add(Close);
         mYes.Clicked.Add(() => onYes?.Invoke());
-        Show("", "", null);
+        Show(content: "");
     }
 
     /// <summary>Asks the player to give up the alliance's old passage first, because it can have only one.</summary>
@@ -62,34 +64,35 @@ public sealed class BuyPassRightPanel : IPanel
             API.Text.GetUIString("UIBuyPassRight02", copper, name), // "Buy passage through the land of {1} for {0}…"
             API.Text.GetUIString(
                 "UIBuyPassRight03", // "Your armies may then cross this province for {0} days, but not land held by…"
-                Wording.Decimal(API.Text.GetGameConfigFloat("PassageHours") / 24)
+                Wording.Decimal(API.Text.GetGameConfigFloat("PassageHours") / HoursPerDay)
             ),
             () => Raise(BUYPASSRIGHT)
         );
 
-    /// <summary>Shows how long the alliance still has passage. The time is in seconds.</summary>
-    public void ShowBuyInfo(string name, long time)
+    /// <summary>Shows how long the alliance still has passage.</summary>
+    public void ShowBuyInfo(string name, long secondsLeft)
     {
-        Show("", API.Text.GetUIString("UIBuyPassRight07"), null); // "Your armies may cross this province, but not…"
-        Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close, remaining =>
+        Show(content: "", API.Text.GetUIString("UIBuyPassRight07")); // "Your armies may cross this province, but not…"
+        Countdown.Start(mcontent, GameTime.GetServerTimestamp + secondsLeft, Close, remaining =>
             // "Passage through the land of {0} ends in {1}."
             mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(remaining)));
     }
 
-    public void ShowNothing() => Show(API.Text.GetUIString("UIBuyPassRight08"), "", null); // "Nobody here sells…"
+    public void ShowNothing() => Show(API.Text.GetUIString("UIBuyPassRight08")); // "Nobody here sells…"
 
-    void Show(string content, string remark, Action? yes)
+    /// <param name="onYes">Called when the player agrees. Null for a text that is no question.</param>
+    void Show(string content, string remark = "", Action? onYes = null)
     {
         Countdown.End(mcontent);
         mcontent.text = content;
         mRemark.text = remark;
-        this.onYes = yes;
+        this.onYes = onYes;
         ShownQuestions++;
         // Forget the click, so that a double-click doesn't answer the next question too.
         Pointers.CancelTaps(mYes.Owner);
         foreach (var button in new CButton[] { mYes, mNo })
-            button.Owner.SetActive(yes is not null);
-        mClose.Owner.SetActive(yes is null);
+            button.Owner.SetActive(onYes is not null);
+        mClose.Owner.SetActive(onYes is null);
     }
 
     public override void OnDestroy()

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
-    /// <summary>The ID of any area in the province.</summary>
+    /// <param name="Area">The id of any area in the province.</param>
     public sealed record Arguments(int Area);
 
     int mProvinceID;

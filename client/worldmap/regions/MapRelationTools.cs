@@ -217,18 +217,24 @@ public sealed partial class MapRelationTools
     /// </summary>
     /// <param name="ownSprite">The first part of the sprite's name, for cities that have their own sprite for each
     /// relation. Empty for the usual sprites.</param>
-    public string GetRegionRelationIcon(int regionId, string ownSprite = "") =>
-        GetRegionRelationLogic(regionId) switch
+    public string GetRegionRelationIcon(int regionId, string ownSprite = "")
+    {
+        var relation = GetRegionRelationLogic(regionId);
+        if (ownSprite.Length > 0)
         {
             // The player's own cities have the same sprite as those of their alliance.
-            var relation when ownSprite.Length > 0 =>
-                $"{ownSprite}_{(int)(relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation)}",
+            var shownRelation = relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation;
+            return $"{ownSprite}_{(int)shownRelation}";
+        }
+        return relation switch
+        {
             GUILD_RELATION_SELF => "UI_WorldMap_City_Self",
             GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
             GUILD_RELATION_SAME or GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
             GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => "UI_WorldMap_City_Enemy",
             _ => "UI_WorldMap_City_Neutrality",
         };
+    }
 
     static Color Rgba(int red, int green, int blue, int alpha = 255) =>
         new(red / 255f, green / 255f, blue / 255f, alpha / 255f);

@@ -23,6 +23,6 @@ public sealed class RegionVersionRecord() : Record<RegionVersionData>(RecordName
     {
         for (var row = nRow; row < nRow + nRows; row++)
             Insert(record, row);
-        SendCallFunc(RecordMode.ADD, null, 1);
+        SendCallFunc(RecordMode.ADD, item: null, row: 1);
     }
 }

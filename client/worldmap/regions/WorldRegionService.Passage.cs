@@ -127,15 +127,14 @@ public sealed partial class WorldRegionService
         );
         var isOpenToAll = IsOpenToAll(province);
         foreach (var area in areas)
-            area.SetBlock(
-                !(
-                    GetRights(area, land, allowUnoccupied: true) with
-                    {
-                        IsOpenByEra = isOpenToAll,
-                        IsHomeOfNewPlayers = isOwnBeginning,
-                    }
-                ).CanPass
-            );
+        {
+            var rights = GetRights(area, land, allowUnoccupied: true) with
+            {
+                IsOpenByEra = isOpenToAll,
+                IsHomeOfNewPlayers = isOwnBeginning,
+            };
+            area.SetBlock(!rights.CanPass);
+        }
     }
 
     /// <summary>

@@ -64,6 +64,7 @@ public sealed class MapQuery
         for (var offsetY = -searchedDistance; offsetY <= searchedDistance; offsetY++)
         for (var offsetX = -searchedDistance; offsetX <= searchedDistance; offsetX++)
         {
+            // Jump over the square that has already been searched.
             if (Math.Abs(offsetY) <= oldDistance && offsetX == -oldDistance)
                 offsetX = oldDistance + 1;
             CheckTile(offsetX, offsetY);

@@ -54,14 +54,8 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         else
             mOwnerName.text = owner;
         mAllianceName.text = alliance;
-        var relationColor = API.MapRelationTools.GetSceneRelationColor(
-            tile.x,
-            tile.y,
-            alliance,
-            owner,
-            "",
-            TileAds.GRID_BELONG_NULL
-        );
+        var relation = API.MapRelationTools.GetRegionRelationLogic(owner, alliance);
+        var relationColor = API.MapRelationTools.GetSceneRelationColor(relation);
         mOwnerName.Color = relationColor;
         mAllianceName.Color = relationColor;
     }

@@ -98,11 +98,8 @@ public sealed record ClickedPlace(Tile Tile)
     /// guard. A player's building outside of a city has the guards of its land.
     /// </summary>
     public int GuardArmy =>
-        Building
-            is {
-                CityType: not (>= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
-            } city
-            ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
+        Building is { } building && !building.CityType.IsPrivateBuilding()
+            ? DSerMgr.Ins.GetCityNpcRandConfigId((int)building.CityType, building.Level)
             : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
 
     /// <summary>
@@ -152,8 +149,7 @@ public sealed record ClickedPlace(Tile Tile)
             }
             return Building?.CityType switch
             {
-                >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max =>
-                    PlaceKind.EstateOrTradeHouse,
+                { } type when type.IsPrivateBuilding() => PlaceKind.EstateOrTradeHouse,
                 { } type when type.IsFort() => IsBuildingOfAlliance ? PlaceKind.FortOfAlliance : PlaceKind.OtherPlace,
                 >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND =>
                     GetKindOfCity(Building),

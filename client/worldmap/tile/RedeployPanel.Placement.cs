@@ -95,18 +95,18 @@ public sealed partial class RedeployPanel
         var maxStep = SceneSign.AreaOf(mCard, Canvas?.Camera).Width;
         var shortenedBy = 0f;
         Vector2? best = null;
-        for (
-            var reduction = 0f;
-            maxLinesHeight - reduction >= MinLinesHeight && !(best?.Length() < maxStep);
-            reduction += LineHeight
-        )
+        for (var reduction = 0f; maxLinesHeight - reduction >= MinLinesHeight; reduction += LineHeight)
         {
             if (FindStepWithShorterCard(reduction, canCoverMarches) is not { } step)
                 continue;
-            if (best is not null && step.Length() >= maxStep)
-                continue;
-            best = step;
-            shortenedBy = reduction;
+            var isSmallStep = step.Length() < maxStep;
+            if (best is null || isSmallStep)
+            {
+                best = step;
+                shortenedBy = reduction;
+            }
+            if (isSmallStep)
+                break;
         }
         if (shortenedBy == 0)
             return best;
@@ -116,21 +116,23 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>Returns how far to move the map for a card that is shorter by the given height.</summary>
+    /// <param name="canCoverMarches">Whether the commands may cover the list of marches. The card never may.</param>
     /// <returns>Null when the card or the commands would still be covered.</returns>
     Vector2? FindStepWithShorterCard(float reduction, bool canCoverMarches)
     {
         var card = SceneSign.AreaOf(mCard, Canvas?.Camera);
-        reduction *= card.Height / mCard.Size.Y;
-        card = card with { Y = card.Y + reduction / 2, Height = card.Height - reduction };
+        var pixels = reduction * (card.Height / mCard.Size.Y);
+        card = card with { Y = card.Y + pixels / 2, Height = card.Height - pixels };
         var step = SceneSign.OffsetToFreeSpace(card);
-        return IsFree(card) && (commands.Count == 0 || IsFree(CommandsArea, canCoverMarches)) ? step : null;
+        var isCardFree = IsFree(card, mayCoverMarches: false);
+        return isCardFree && (commands.Count == 0 || IsFree(CommandsArea, canCoverMarches)) ? step : null;
 
-        bool IsFree(Rect area, bool canCoverMarches = false)
+        bool IsFree(Rect area, bool mayCoverMarches)
         {
             var moved = area with { X = area.X + step.X, Y = area.Y + step.Y };
             return moved.X >= 0
                 && moved.X + moved.Width <= Screen.Width
-                && !SceneSign.IsCovered(moved, canCoverMarches);
+                && !SceneSign.IsCovered(moved, mayCoverMarches);
         }
     }
 

@@ -10,20 +10,7 @@ public static class TilePicture
     public static void Show(CRawImage ground, CImage thing, Tile? tile, string view = "Tile")
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
-        // Show a building with the same picture as on the map.
-        var picture = building is null ? tile?.Picture : MapCity.Get(building.ServerX, building.ServerY)?.mResPair;
-        // The pictures of bridges and piers are among those of the scenery.
-        var crossing = tile is null
-            ? null
-            : ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize);
-        if (crossing is not null)
-            thing.OverrideSprite = MapSprites.GetSheet(MapSprites.Resources).GetValueOrDefault(crossing.Picture);
-        else if (picture is null)
-            thing.OverrideSprite = null;
-        else
-            thing.OverrideSprite = MapSprites
-                .GetSheet(picture.PrefabPath)
-                .GetValueOrDefault(tile is null ? picture.SpriteName : Scenery.GetSpriteName(tile, picture));
+        thing.OverrideSprite = tile is null ? null : FindSprite(tile, building);
         string groundName;
         if (tile is null || building is not null && thing.OverrideSprite is null)
             groundName = "City";
@@ -31,6 +18,17 @@ public static class TilePicture
             groundName = IsWater(tile) ? "Sea" : "Land";
         API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + groundName, "default");
         thing.Owner.SetActive(thing.OverrideSprite is not null);
+    }
+
+    /// <summary>Returns the picture that the map shows on a tile, or null if nothing is there.</summary>
+    static Sprite? FindSprite(Tile tile, WorldBuildInfo? building)
+    {
+        if (ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize) is { } crossing)
+            return MapSprites.GetSheet(MapSprites.Resources).GetValueOrDefault(crossing.Picture);
+        var picture = building is null ? tile.Picture : MapCity.Get(building.ServerX, building.ServerY)?.mResPair;
+        return picture is null
+            ? null
+            : MapSprites.GetSheet(picture.PrefabPath).GetValueOrDefault(Scenery.GetSpriteName(tile, picture));
     }
 
     /// <summary>Shows a kind of building on land, for a place that the map hasn't loaded.</summary>

@@ -103,8 +103,7 @@ public abstract class RedeployTipsStyle(ClickedPlace place)
             CityType.CONF_CITY_TYPE_PORT => new TipsPortStyle(place),
             var type when type.IsFort() => new TipsAllianceBuildStyle(place),
             CityType.CONF_CITY_TYPE_TRADE_HOUSE => new TipsTradeHouseStyle(place),
-            >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max =>
-                new TipsPersonalBuildStyle(place),
+            var type when type.IsPrivateBuilding() => new TipsPersonalBuildStyle(place),
             _ => null,
         };
 
