@@ -25,14 +25,11 @@ static class AreaPiece
                 page.Areas[index] == Realm.River
                     ? realm.Grid.AreaAt(column * side + x, row * side + y)
                     : page.Areas[index];
-            var province = realm.ProvinceOf(
-                area == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : area
-            );
             // The low byte is enough to tell a province from its neighbours.
             pixels[(side - 1 - y) * side + x] = new(
                 (byte)area,
                 (byte)(area >> 8),
-                (byte)province,
+                (byte)realm.ProvinceOf(area),
                 GetTopGround(page.Terrain[index])
             );
         }

@@ -20,7 +20,6 @@ public sealed class LandSigns
     /// <summary>How far the map moves before the signs are drawn again.</summary>
     const float RedrawDistance = 40;
 
-    const float Diagonal = 1.4142f;
     const string Sheet = "WorldMap";
     const int PicturesPerKind = 3;
 
@@ -96,7 +95,7 @@ public sealed class LandSigns
     {
         const int salt = 70;
         var realm = RealmSource.Realm;
-        var unit = Diagonal / scale;
+        var unit = MapTools.Diagonal / scale;
         var window = API.MapTools.ProvinceChoiceWindow;
         var columnWidth = ColumnDistance * size * unit;
         var rowHeight = RowDistance * size * unit;
@@ -128,8 +127,8 @@ public sealed class LandSigns
                 || GetSprite(kind, random >> 4) is not { } sprite
             )
                 continue;
-            const float pixel = 0.5f;
-            const float foot = 0.3f;
+            const float pixel = 0.5f; // the size of a picture's pixel, in screen units
+            const float foot = 0.3f; // the part of a picture that lies below its place
             var position = new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit;
             var width = sprite.Area.Width * pixel * size;
             var height = sprite.Area.Height * pixel * size;

@@ -36,7 +36,7 @@ public sealed partial class MapTools
     /// <summary>Creates the colours of the provinces. Called when the map for the choice opens.</summary>
     public void StartProvinceChoice()
     {
-        paintedWorldMaterial = Helper.Asset.LoadAsset<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat");
+        paintedWorldMaterial = Helper.Asset.LoadAsset<Material>(StrategicMapSource.PaintedWorld);
         CreateProvinceColors(WorldMapManager.GetRegionClass_CreateRole());
         CreateRoomColors();
     }

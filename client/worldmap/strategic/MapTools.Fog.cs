@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.Tools;
 // an explored province.
 public sealed partial class MapTools
 {
-    const string NormalFog = "MapNormalFog";
-
     static readonly Color FOGCOLOR = new(1, 1, 1);
     static readonly Color CLEARCOLOR = default;
 
@@ -18,7 +16,7 @@ public sealed partial class MapTools
     void DrawFog()
     {
         fogTable = null;
-        Helper.Asset.LoadAssetAsync<Texture>(ResourceDefine.WorldMap_StateTexture + NormalFog, (asset, _, _) =>
+        Helper.Asset.LoadAssetAsync<Texture>(StrategicMapSource.FogTable, (asset, _, _) =>
             OnFogTableLoaded(asset as Texture)
         );
     }
@@ -29,9 +27,7 @@ public sealed partial class MapTools
             return;
         if (table is null)
         {
-            LogHelper.LogError(
-                $"The strategic map has no table of the fog: \"{ResourceDefine.WorldMap_StateTexture}{NormalFog}\"."
-            );
+            LogHelper.LogError($"The strategic map has no table of the fog: \"{StrategicMapSource.FogTable}\".");
             return;
         }
         // Loading again returns the same texture with its changes, so restore the original pixels.

@@ -101,9 +101,7 @@ public sealed partial class MapTools
     /// </summary>
     Material? CreatePaintedMaterial(MapLevel level)
     {
-        paintedWorldMaterial ??= Helper.Asset.LoadAsset<Material>(
-            ResourceDefine.WorldMap_Material + "MapCreateRoleMat"
-        );
+        paintedWorldMaterial ??= Helper.Asset.LoadAsset<Material>(StrategicMapSource.PaintedWorld);
         if (paintedWorldMaterial is null)
             return null;
         var material = new Material(paintedWorldMaterial);

@@ -13,7 +13,8 @@ public sealed partial class MapTools
     /// <summary>The side of a large piece of the map, in tiles.</summary>
     public const int LargePieceSide = 1024;
 
-    const float Diagonal = 1.4142f;
+    /// <summary>The square root of 2.</summary>
+    internal const float Diagonal = 1.4142f;
 
     /// <summary>The size of the window for which pieces are kept. It is a little larger than the screen.</summary>
     public IntVector2 Window { get; } = new(1480, 1020);
@@ -50,7 +51,8 @@ public sealed partial class MapTools
         [.. Enumerable.Range(1, AreaGrid.MapSize / LargePieceSide * (AreaGrid.MapSize / LargePieceSide))];
 
     /// <summary>Returns the numbers of the pieces that the small map on the main screen shows.</summary>
-    public List<int> GetSmallMapPieces(IntVector2 center) => GetPieces(center, SmallMapWindow, 1, SmallPieceSide);
+    public List<int> GetSmallMapPieces(IntVector2 center) =>
+        GetPieces(center, SmallMapWindow, scale: 1, SmallPieceSide);
 
     /// <summary>
     /// Returns the numbers of the pieces that the window shows. The map is turned by 45 degrees in it.
@@ -90,6 +92,9 @@ public sealed partial class MapTools
     /// Limits the offset of a dragged map, so that the map still fills the window, and sets the bounds for dragging.
     /// </summary>
     /// <param name="turned">The offset in the coordinates of the turned window.</param>
+    /// <param name="limit">The size of the window that the map must fill.</param>
+    /// <param name="mapCenter">The tile at the origin of the dragged map.</param>
+    /// <param name="drag">Receives the bounds. Null for a map that can't be dragged.</param>
     public void LimitOffset(
         ref Vector2 offset,
         out Vector2 turned,

@@ -6,7 +6,7 @@ public sealed partial class MapTools
 {
     const string MiniProvinceShaderName = "Unlit/MapMiniProvinceShader";
     const string MiniCountryShaderName = "Unlit/MapMiniCountyShaderName";
-    const string EffectTextures = "Textures/Map/Effect/";
+
     const float fMiniProvinceMapAlpha = 0.3f;
     const float fMiniCountryAlpha = 0.5f;
 
@@ -28,10 +28,10 @@ public sealed partial class MapTools
     readonly List<Material> waitingForFog = [];
 
     Texture? mTexFogEffect;
-    public Texture? TexFogEffect => mTexFogEffect ??= Helper.Asset.LoadAsset<Texture>(EffectTextures + "Fog");
+    public Texture? TexFogEffect => mTexFogEffect ??= Helper.Asset.LoadAsset<Texture>(StrategicMapSource.Clouds);
 
     public static Vector2 GetSmallMapPosition(IntVector2 viewPos, int number) =>
-        GetPiecePosition(viewPos, number, 1, SmallPieceSide);
+        GetPiecePosition(viewPos, number, scale: 1, SmallPieceSide);
 
     /// <summary>
     /// Returns the picture of the land and the one above it. They appear when their data has loaded, and the caller has

@@ -32,10 +32,7 @@ public sealed partial class MapTools
     /// <summary>
     /// Forgets which pieces are shown, so that all are laid out again. Doesn't remove their pictures.
     /// </summary>
-    public void ForgetPieces()
-    {
-        ShownPieces.Clear();
-    }
+    public void ForgetPieces() => ShownPieces.Clear();
 
     static CRawImage CreatePicture(string name, Vector2 size, Transform parent)
     {

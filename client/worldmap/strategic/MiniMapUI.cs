@@ -49,7 +49,14 @@ public sealed partial class MiniMapUI(SceneObject go) : ISubUI(go)
         mPreviousPos = new(dataX, dataY);
         var map = API.MapTools;
         var offset = new Vector2(mOriginCenter.x - dataX, dataY - mOriginCenter.y);
-        map.LimitSmallMapOffset(ref offset, out var rotatedOffset, map.SmallMapWindow, mOriginCenter, 1, null);
+        map.LimitSmallMapOffset(
+            ref offset,
+            out var rotatedOffset,
+            map.SmallMapWindow,
+            mOriginCenter,
+            scale: 1,
+            drag: null
+        );
         mPointRect.AnchoredPosition = -offset;
         mMainRect.AnchoredPosition = rotatedOffset;
 

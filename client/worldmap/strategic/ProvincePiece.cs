@@ -128,18 +128,20 @@ static class ProvincePiece
             land[i] = provinces[i] == id ? 1 : 0;
         for (var round = 0; round < 2; round++)
         {
-            Blur(land, other, 1, Side);
-            Blur(other, land, Side, 1);
+            Blur(land, other, step: 1, lineStep: Side);
+            Blur(other, land, step: Side, lineStep: 1);
         }
         return land;
     }
 
     /// <summary>Replaces each pixel by the mean of the pixels around it in the same row or column.</summary>
-    static void Blur(float[] from, float[] to, int step, int line)
+    /// <param name="step">The distance between two neighbours in a row or column, as a difference of indices.</param>
+    /// <param name="lineStep">The distance between two rows or columns, as a difference of indices.</param>
+    static void Blur(float[] from, float[] to, int step, int lineStep)
     {
-        for (var row = 0; row < Side; row++)
+        for (var line = 0; line < Side; line++)
         {
-            var start = row * line;
+            var start = line * lineStep;
             var sum = from[start] * Radius;
             for (var i = 0; i < Radius; i++)
                 sum += from[start + i * step];

@@ -6,26 +6,34 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 public sealed class StrategicMapSource : IBackgroundSource
 {
-    const string Provinces = "Textures/Map/ProvinceIndexs4444/AreaIndexMap";
-    const string Materials = "Textures/Map/Material/";
-    const string States = "Textures/Map/StateInfoTexture/";
-    const string Clouds = "Textures/Map/Effect/Fog";
+    internal const string Clouds = "Textures/Map/Effect/Fog";
     internal const string World = "Textures/CreatRoleMap/World";
     internal const string Land = "Textures/CreatRoleMap/Land";
 
+    const string PaintedWorldName = "MapCreateRoleMat";
+
+    /// <summary>The material that shows the painted world, with colours for its provinces.</summary>
+    internal static readonly string PaintedWorld = ResourceDefine.WorldMap_Material + PaintedWorldName;
+
+    /// <summary>The table that says which areas are covered by fog.</summary>
+    internal static readonly string FogTable = ResourceDefine.WorldMap_StateTexture + "MapNormalFog";
+
+    /// <summary>The table for the colours of the nations.</summary>
+    internal static readonly string ProvinceTable = ResourceDefine.WorldMap_StateTexture + "ProvinceIndexInfo";
+
     public object? Open(string path, Type type)
     {
-        if (path == Materials + "MapCreateRoleMat" && type.IsAssignableFrom(typeof(Material)))
+        if (path == PaintedWorld && type.IsAssignableFrom(typeof(Material)))
             return new LateAsset(CreateRoleMaterial, static () => [World, Land]);
         if (!type.IsAssignableFrom(typeof(Texture)))
             return null;
         if (path == Clouds)
             return new LateAsset(static () => Repeated(Assets.Load<Texture>("Textures/Map/Terrain/Variation")));
-        if (path == States + "ProvinceIndexInfo")
+        if (path == ProvinceTable)
             return MapTools.NewTable();
-        if (path == States + "MapNormalFog")
+        if (path == FogTable)
             return CreateFogTable();
-        return OpenPiece(path, Provinces, ProvincePiece.Create)
+        return OpenPiece(path, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, ProvincePiece.Create)
             ?? OpenPiece(path, ResourceDefine.AREAFRAGINDEX, AreaPiece.Create);
     }
 
@@ -59,7 +67,7 @@ public sealed class StrategicMapSource : IBackgroundSource
 
     static Material CreateRoleMaterial()
     {
-        var material = new Material(Shader.Named("Map/CreateRole")!) { Name = "MapCreateRoleMat" };
+        var material = new Material(Shader.Named("Map/CreateRole")!) { Name = PaintedWorldName };
         material.Set(Shader.IdOf("_World"), Assets.Load<Texture>(World));
         material.Set(Shader.IdOf("_Land"), Assets.Load<Texture>(Land));
         return material;

@@ -6,9 +6,8 @@ public sealed class ProvinceState : BaseState
     bool show;
 
     public override void UpdateState() =>
-        Helper.Asset.LoadAssetAsync<Texture>(
-            ResourceDefine.WorldMap_StateTexture + "ProvinceIndexInfo",
-            (asset, _, _) => SetTexture2d(asset as Texture)
+        Helper.Asset.LoadAssetAsync<Texture>(StrategicMapSource.ProvinceTable, (asset, _, _) =>
+            SetTexture2d(asset as Texture)
         );
 
     public override void Destroy() => Helper.Asset.UnLoadAsset(texture);

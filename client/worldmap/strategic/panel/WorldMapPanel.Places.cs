@@ -216,8 +216,8 @@ public sealed partial class WorldMapPanel
         var lands = Map.GetShownLands(middleTile, textLevel);
         var cities = ShowsWholeWorld ? [] : Map.GetShownCities(middleTile, textLevel);
         var shownNames = lands
-            .Select(static land => (false, land.ID))
-            .Concat(cities.Select(static city => (true, city.ID)))
+            .Select(static land => (City: false, land.ID))
+            .Concat(cities.Select(static city => (City: true, city.ID)))
             .ToHashSet();
         foreach (var oldKey in labels.Keys.Where(key => !shownNames.Contains(key)).ToArray())
         {
@@ -226,7 +226,7 @@ public sealed partial class WorldMapPanel
         }
         foreach (var land in lands)
             AddLabel(
-                (false, land.ID),
+                (City: false, land.ID),
                 mRegionName,
                 mRegionNames,
                 land.RegionStting,
@@ -236,7 +236,7 @@ public sealed partial class WorldMapPanel
             );
         foreach (var city in cities)
             AddLabel(
-                (true, city.ID),
+                (City: true, city.ID),
                 mTextTag,
                 mTextTags,
                 city.CityName,

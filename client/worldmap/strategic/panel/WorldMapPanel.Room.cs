@@ -40,46 +40,47 @@ public sealed partial class WorldMapPanel
             .ThenByDescending(static label => label.Value.Size)
             .ThenBy(static label => label.Key.Id);
         foreach (var (key, label) in byRank)
-        {
-            const float dotSize = 26;
-            var text = GetTextArea(label);
-            var dotPosition = ToWindow(GetPosition(label.Tile));
-            var hasRoom = false;
-            foreach (
-                var offset in marks
-                    .Where(mark => Overlap(text, mark))
-                    .SelectMany(mark => GetOffsets(text, mark))
-                    .Prepend(0)
-                    .OrderBy(MathF.Abs)
-            )
-            {
-                var moved = text with { Y = text.Y + offset };
-                if (marks.Exists(mark => Overlap(moved, mark)))
-                    continue;
-                // A city's name needs room together with its dot.
-                var area = key.City
-                    ? GetUnion(moved, new(dotPosition.X - dotSize / 2, dotPosition.Y - dotSize / 2, dotSize, dotSize))
-                    : moved;
-                if (takenAreas.Exists(other => Overlap(area, other)))
-                    continue;
-                takenAreas.Add(area);
-                label.Text.Box.AnchoredPosition = label.Place + new Vector2(0, offset);
-                hasRoom = true;
-                break;
-            }
-            label.Object.SetActive(hasRoom);
-        }
+            label.Object.SetActive(TryPlaceName(label, key.City, marks, takenAreas));
+    }
 
-        static float[] GetOffsets(Rect text, Rect mark) =>
-            [mark.Y - text.Height - text.Y, mark.Y + mark.Height - text.Y];
-        static bool Overlap(Rect a, Rect b) =>
-            a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
-        static Rect GetUnion(Rect a, Rect b)
+    /// <summary>
+    /// Places a name beside the marks, and adds its area to the taken ones. Returns false if there is no room for it.
+    /// </summary>
+    bool TryPlaceName(Label label, bool isCity, List<Rect> marks, List<Rect> takenAreas)
+    {
+        const float dotSize = 26;
+        var text = GetTextArea(label);
+        var dotPosition = ToWindow(GetPosition(label.Tile));
+        var dot = new Rect(dotPosition.X - dotSize / 2, dotPosition.Y - dotSize / 2, dotSize, dotSize);
+        var offsets = marks
+            .Where(mark => Overlap(text, mark))
+            .SelectMany(GetOffsetsBeside)
+            .Prepend(0)
+            .OrderBy(MathF.Abs);
+        foreach (var offset in offsets)
         {
-            var x = Math.Min(a.X, b.X);
-            var y = Math.Min(a.Y, b.Y);
-            return new(x, y, Math.Max(a.X + a.Width, b.X + b.Width) - x, Math.Max(a.Y + a.Height, b.Y + b.Height) - y);
+            var movedText = text with { Y = text.Y + offset };
+            // A city's name needs room together with its dot.
+            var area = isCity ? GetUnion(movedText, dot) : movedText;
+            if (marks.Exists(mark => Overlap(movedText, mark)) || takenAreas.Exists(taken => Overlap(area, taken)))
+                continue;
+            takenAreas.Add(area);
+            label.Text.Box.AnchoredPosition = label.Place + new Vector2(0, offset);
+            return true;
         }
+        return false;
+
+        float[] GetOffsetsBeside(Rect mark) => [mark.Y - text.Height - text.Y, mark.Y + mark.Height - text.Y];
+    }
+
+    static bool Overlap(Rect a, Rect b) =>
+        a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
+
+    static Rect GetUnion(Rect a, Rect b)
+    {
+        var x = Math.Min(a.X, b.X);
+        var y = Math.Min(a.Y, b.Y);
+        return new(x, y, Math.Max(a.X + a.Width, b.X + b.Width) - x, Math.Max(a.Y + a.Height, b.Y + b.Height) - y);
     }
 
     /// <summary>

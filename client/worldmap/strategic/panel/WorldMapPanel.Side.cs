@@ -108,7 +108,7 @@ public sealed partial class WorldMapPanel
 
     void HideSide()
     {
-        Map.ShowColors(true);
+        Map.ShowColors(ofPlayers: true);
         m_countryRankData?.Destroy();
         m_countryRankData = null;
         foreach (var tag in connectTags.Values)
