@@ -26,7 +26,7 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
         {
             if (pool.PopItem(IsNew, EffectSortLayer) is not { } bird)
                 return;
-            var index = (int)SkyTools.RandomBetween(0, freePositions.Count - 0.01f);
+            var index = Random.Shared.Next(freePositions.Count);
             bird.Transform.SetParent(gameObject.Transform, keepWorld: false);
             bird.Transform.LocalPosition = freePositions[index];
             bird.Transform.LocalScale = new(scale);

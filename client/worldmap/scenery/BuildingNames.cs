@@ -22,77 +22,67 @@ public static class BuildingNames
         if (!API.Setting.WorldSceneName && IsMinor(build))
             return BuildNameInfo.None;
         if (build is null)
-            return new(landName, "", "", "", MapText.Lighten(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
+            return BuildNameInfo.None with
+            {
+                mStrBuildName = landName,
+                mStrBuildColor = MapText.Lighten(API.MapRelationTools.SCENE_COLOR_REGION_NPC),
+            };
         var color = GetColor(build);
         var isOwnerHidden = Island.IsCityNameHidden(build);
-        var isCrossing = build.MapBuildType == MapBuildType.Crossing;
-        var name = GetName(build, landName, isOwnerHidden);
+        var (firstLine, icon) = GetFirstLine(build, GetName(build, landName, isOwnerHidden));
+        var isFamous = build.CityType == CityType.CONF_CITY_TYPE_S || build.isWonder();
         var owner = isOwnerHidden ? API.Text.GetUIString("UI_QuestionMask") : GetOwner(build);
         var ownerIcon = "";
         if (owner.Length > 0)
             ownerIcon = build.PlayerName.Length > 0 ? PlayerIcon : AllianceIcon;
+        // The alliance's short name stands before that of its building, so leave out the second line.
+        if (build.isAllianceFort())
+            owner = ownerIcon = "";
         // Mark a place that anybody can take as free.
-        if (
-            owner.Length == 0
-            && (isCrossing || build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B)
-        )
+        else if (owner.Length == 0 && (IsCrossing(build) || IsOrdinaryCity(build)))
             owner = API.Text.GetUIString("UI_WorldMap_City_NoOwner");
-        return build switch
-        {
-            { CityType: CityType.CONF_CITY_TYPE_S } => new(
-                name,
-                FamousCityIcon,
-                owner,
-                ownerIcon,
-                MapText.OwnColor,
-                color
-            ),
-            _ when build.isWonder() => new(name, WonderIcon, owner, ownerIcon, MapText.OwnColor, color),
-            { CityType: CityType.CONF_CITY_TYPE_TRADE_HOUSE } => new(name, MarketIcon, owner, ownerIcon, color, color),
-            _ when isCrossing => new(name, PortIcon, owner, ownerIcon, color, color),
-            _ when build.isAllianceFort() => new(
-                build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {name}" : name,
-                AllianceIcon,
-                "",
-                "",
-                color,
-                color
-            ),
-            { CitySort: eCitySort.MainCity, PlayerName.Length: > 0 } => new("", "", owner, ownerIcon, color, color),
-            { CitySort: eCitySort.SubCity, PlayerName.Length: > 0 } => new(
-                $"{name} [{API.Text.GetUIString("UISUBCITY")}]",
-                SubCityIcon,
-                owner,
-                ownerIcon,
-                color,
-                color
-            ),
-            { CitySort: eCitySort.FuShuCity, PlayerName.Length: > 0 } => new(
-                $"{name} [{API.Text.GetNameString("EXTRA_CITY")}]",
-                TownIcon,
-                owner,
-                ownerIcon,
-                color,
-                color
-            ),
-            { CityType: >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B } => new(
-                name,
-                build.CityType is CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B ? FortressIcon : TownIcon,
-                owner,
-                ownerIcon,
-                color,
-                color
-            ),
-            _ => new(name, "", owner, ownerIcon, color, color),
-        };
+        return new(firstLine, icon, owner, ownerIcon, isFamous ? MapText.OwnColor : color, color);
     }
+
+    static bool IsCrossing(WorldBuildInfo build) => build.MapBuildType == MapBuildType.Crossing;
+
+    static bool IsOrdinaryCity(WorldBuildInfo build) =>
+        build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B;
+
+    /// <summary>
+    /// Returns the first line and its icon. The line is empty for a main city, which has the same name as its owner.
+    /// </summary>
+    static (string Text, string Icon) GetFirstLine(WorldBuildInfo build, string name) =>
+        build switch
+        {
+            { CityType: CityType.CONF_CITY_TYPE_S } => (name, FamousCityIcon),
+            _ when build.isWonder() => (name, WonderIcon),
+            { CityType: CityType.CONF_CITY_TYPE_TRADE_HOUSE } => (name, MarketIcon),
+            _ when IsCrossing(build) => (name, PortIcon),
+            _ when build.isAllianceFort() => (
+                build.AllianceShort.Length > 0 ? $"[{build.AllianceShort}] {name}" : name,
+                AllianceIcon
+            ),
+            { CitySort: eCitySort.MainCity, PlayerName.Length: > 0 } => ("", ""),
+            { CitySort: eCitySort.SubCity, PlayerName.Length: > 0 } => (
+                $"{name} [{API.Text.GetUIString("UISUBCITY")}]",
+                SubCityIcon
+            ),
+            { CitySort: eCitySort.FuShuCity, PlayerName.Length: > 0 } => (
+                $"{name} [{API.Text.GetNameString("EXTRA_CITY")}]",
+                TownIcon
+            ),
+            { CityType: CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B } => (name, FortressIcon),
+            _ when IsOrdinaryCity(build) => (name, TownIcon),
+            _ => (name, ""),
+        };
 
     /// <summary>Returns the name of a building, with its level if nobody holds it.</summary>
     /// <param name="isOwnerHidden">Whether the owner is secret. A main city is named after its owner, so the name of
     /// the land is returned instead.</param>
     static string GetName(WorldBuildInfo build, string landName, bool isOwnerHidden)
     {
-        var hasName = build.HasOwnName || build.MapBuildType == MapBuildType.Crossing;
+        var hasName = build.HasOwnName || IsCrossing(build);
         var name = hasName && !isOwnerHidden ? build.Name : landName;
         // While nobody holds the building, show its level, because that says how strong the guards are.
         if (

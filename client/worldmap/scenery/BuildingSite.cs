@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A building site with up to eight armies at work.</summary>
 public abstract class BuildingSite(string id, int count) : DynamicEffect(id, Endless)
 {
-    const int MaxArmies = 8;
+    internal const int MaxArmies = 8;
 
     SceneObject? mEffect;
     PrefabPools? pool;

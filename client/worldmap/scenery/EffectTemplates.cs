@@ -8,11 +8,6 @@ static partial class EffectTemplates
 {
     public const string Sheet = "Prefabs/Map/UIAtlas/Effects";
 
-    /// <summary>The number of units on the map's plane in one unit of the world.</summary>
-    const float MapUnitsPerWorldUnit = 360;
-
-    const int MaxArmies = 8;
-
     /// <summary>The number of the glint's pixels in one unit of the world.</summary>
     const float GlintPixelsPerUnit = 200;
 
@@ -53,7 +48,7 @@ static partial class EffectTemplates
             return null;
         var shield = new SceneObject("Shield");
         var dome = AddUpright(shield);
-        AddSprite(dome, sprites["shield"], MapSprites.UnitsPerCityPixel / MapUnitsPerWorldUnit);
+        AddSprite(dome, sprites["shield"], MapSprites.UnitsPerCityPixel / WorldMapScene.PlaneUnits);
         // Draw the shield above all castles, but below all names.
         var picture = dome.Get<SpriteRenderer>()!;
         picture.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Labels);
@@ -191,9 +186,9 @@ static partial class EffectTemplates
             return null;
         var site = new SceneObject("Site");
         AddSprite(new("Scaffold", site.Transform), sprites["site"], MapSprites.UnitsPerPixel);
-        for (var i = 1; i <= MaxArmies; i++)
+        for (var i = 1; i <= BuildingSite.MaxArmies; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / MaxArmies + 0.4f);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / BuildingSite.MaxArmies + 0.4f);
             var army = new SceneObject($"T{i}", site.Transform);
             army.Transform.LocalPosition = new(cos * 165, sin * 82 + 10, 0);
             AddSprite(army, sprites[$"worker_{1 + i % 4}"], MapSprites.UnitsPerPixel * 1.15f);
@@ -229,7 +224,7 @@ static partial class EffectTemplates
 
     /// <summary>Adds an upright child whose units are those of the world.</summary>
     static SceneObject AddUpright(SceneObject root) =>
-        TileMap.AddUpright("Upright", root.Transform, MapUnitsPerWorldUnit);
+        TileMap.AddUpright("Upright", root.Transform, WorldMapScene.PlaneUnits);
 
     /// <summary>Adds a sprite to an object.</summary>
     /// <param name="unitsPerPixel">The size of a pixel in units of the object.</param>

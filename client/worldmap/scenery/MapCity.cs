@@ -6,6 +6,9 @@ public sealed partial class MapCity
     /// <summary>The lowest style of the cities where players live.</summary>
     public const int PlayerStyle = 1;
 
+    /// <summary>The style of buildings that look as usual in their province.</summary>
+    public const int ProvinceStyle = -1;
+
     const int DepthPerRow = 9999;
     const int KeysPerRow = 99999;
 
@@ -88,7 +91,15 @@ public sealed partial class MapCity
         {
             var isHeld = API.DataService.Running<WorldRegionService>()?.HolderOf(area.index) is not null;
             if (!isHeld)
-                WorldMapManager.ShowBuilding(x, y, (int)area.type, 0, MapBuildType.MapCity, level: 1, style: -1);
+                WorldMapManager.ShowBuilding(
+                    x,
+                    y,
+                    (int)area.type,
+                    subType: 0,
+                    MapBuildType.MapCity,
+                    level: 1,
+                    ProvinceStyle
+                );
         }
         if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } tileInfo && map.mWorldCity is { } worldCity)
             worldCity.RefreshTile(tileInfo);

@@ -7,5 +7,5 @@ sealed class RandomSprite : Component
     public Sprite[] Sprites = [];
 
     protected override void WhenStarted() =>
-        Owner.Get<SpriteRenderer>()!.Sprite = Sprites[(int)SkyTools.RandomBetween(0, Sprites.Length - 0.01f)];
+        Owner.Get<SpriteRenderer>()!.Sprite = Sprites[Random.Shared.Next(Sprites.Length)];
 }

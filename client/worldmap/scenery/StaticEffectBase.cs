@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A cloud or a flock of birds. It drifts for a limited time, even while it is out of view.</summary>
+/// <param name="life">The lifetime in seconds.</param>
+/// <param name="range">The distance within which no other effect of the same kind is created.</param>
 public abstract class StaticEffectBase(string name, float life, float range) : EffectBase(name)
 {
     readonly float creationTime = Time.RealNow;

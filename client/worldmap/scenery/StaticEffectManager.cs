@@ -58,11 +58,11 @@ public sealed class StaticEffectManager : EventDispatcher
 
     void RandomColud()
     {
-        var isWide = SkyTools.RandomBetween(0, 100) >= 80;
+        var isWide = Random.Shared.Next(5) == 0;
         var place = ChoosePlace(isWide ? -MaxWideOffset : MinOffset, isWide ? MaxWideOffset : MaxOffset);
         if (!IsFree<BaseCloud>(place))
             return;
-        if (SkyTools.RandomBetween(0, 2) > 1)
+        if (Random.Shared.Next(2) == 0)
             Add(
                 coludMulitPools is { } pool
                     ? new MultiCloud($"MultiCloud{createdEffects++}", pool) { EffectSortLayer = "Lower" }
@@ -81,7 +81,8 @@ public sealed class StaticEffectManager : EventDispatcher
     void RandomBirds()
     {
         var place = ChoosePlace(MinOffset, MaxOffset);
-        switch ((int)SkyTools.RandomBetween(0, 2.99f))
+        // In one of three cases no birds come.
+        switch (Random.Shared.Next(3))
         {
             case 1 when whiteBirdPools is { } white && IsFree<WhiteBirds>(place):
                 Add(new WhiteBirds($"WhiteBird{createdEffects++}", white) { EffectSortLayer = "Low" }, place);
@@ -108,9 +109,9 @@ public sealed class StaticEffectManager : EventDispatcher
     {
         if (effect is null)
             return;
-        const float unitOfWorld = 360;
+
         effect.SetParent(effectRoot);
-        TileMap.SetUpright(effect.gameObject.Transform, unitOfWorld);
+        TileMap.SetUpright(effect.gameObject.Transform, WorldMapScene.PlaneUnits);
         effect.SetLocalPosition(place);
         effect.AddEventListener(EffectEvent.WORLDMAP_EFFECT_DEAD, OnColudDeadHandler);
         curMapEffects.Add(effect);

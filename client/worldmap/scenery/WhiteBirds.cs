@@ -7,6 +7,6 @@ public sealed class WhiteBirds(string name, BirdsPools pool)
         pool,
         life: 250,
         range: 2000,
-        count: 1 + (int)SkyTools.RandomBetween(0, 3.99f),
+        count: Random.Shared.Next(1, 5),
         scale: SkyTools.RandomBetween(0.3f, 0.6f)
     );

@@ -50,7 +50,7 @@ public sealed partial class PlayerGridInfo : IRecordRow
         mAddPercentOutput = vStore.GetInt();
         mAbandonTime = vStore.GetInt64();
         mLevel = vStore.GetShort();
-        vStore.Position++;
+        vStore.Position++; // skips a column that isn't in use
         ProtectedUntil = vStore.GetInt64();
     }
 

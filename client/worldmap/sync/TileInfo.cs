@@ -33,7 +33,19 @@ public sealed partial class TileInfo : TileBase
 
     /// <summary>Creates a free tile.</summary>
     public TileInfo(uint coord)
-        : this(coord, 1, 0, 0, 0, CityType.CONF_CITY_TYPE_BLOCK, "", "", "", "", TileAds.GRID_BELONG_NULL) { }
+        : this(
+            coord,
+            hpPercent: 1,
+            smallTreasureResID: 0,
+            smallTreasureLevel: 0,
+            buildID: 0,
+            CityType.CONF_CITY_TYPE_BLOCK,
+            playerName: "",
+            playerUID: "",
+            allianceFullName: "",
+            allianceShortName: "",
+            TileAds.GRID_BELONG_NULL
+        ) { }
 
     /// <summary>The kind of small treasure on the tile; 0 for none.</summary>
     public short SmallTreasureResID { get; set; }

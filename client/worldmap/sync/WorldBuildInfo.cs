@@ -247,7 +247,7 @@ public sealed partial class WorldBuildInfo : TileBase
     public new void SetDataEmpty()
     {
         bShowLowDurationEffect = bProtectSCity = false;
-        Style = -1;
+        Style = MapCity.ProvinceStyle;
         nCurBuildPercent = 0;
         AvoidState = AvoidWarState.AVOID_WAR_NULL;
         CitySort = eCitySort.None;

@@ -95,8 +95,8 @@ public sealed partial class WorldCityLogic(TileMap tileMap)
     {
         if (build is null)
             return false;
-        const int styleOfProvince = -1;
-        var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? styleOfProvince : build.Style;
+
+        var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? MapCity.ProvinceStyle : build.Style;
         WorldMapManager.ShowBuilding(
             build.ServerX,
             build.ServerY,

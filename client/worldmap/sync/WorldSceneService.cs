@@ -16,6 +16,10 @@ public sealed partial class WorldSceneService : BaseService
 
     const float MaxWaitingProgress = 0.79f;
 
+    // Values for SetProgress: the bar grows by one step, or loading is over.
+    const float OneStep = -1;
+    const float Done = 1;
+
     Routine? fillingRoutine;
     LoaderQueue? mLoaderQueue;
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
@@ -204,7 +208,7 @@ public sealed partial class WorldSceneService : BaseService
             role.Level,
             role.Name,
             role.UniqueId,
-            0,
+            viplevel: 0,
             server,
             Config.serverName,
             account,
@@ -224,21 +228,19 @@ public sealed partial class WorldSceneService : BaseService
     /// Sets the progress of the loading bar. Does nothing if the player comes from a city, because there is no bar
     /// then.
     /// </summary>
-    /// <param name="value">The progress up to 1, or -1 for one more step. 1 ends the loading screen, but only if the
-    /// map's first picture is complete.</param>
+    /// <param name="value">The progress up to 1, or <see cref="OneStep"/>. <see cref="Done"/> ends the loading screen,
+    /// but only if the map's first picture is complete.</param>
     public void SetProgress(float value)
     {
-        const float oneStep = -1;
-        const float done = 1;
         if (API.Scene.PrevSceneType == SceneType.MainCityScene)
             return;
-        if (value == oneStep)
+        if (value == OneStep)
         {
             mPrevLoadQueueVal = Math.Min(mPrevLoadQueueVal + LoadingStep, MaxWaitingProgress);
-            API.CommonUI.LoadProgress(mPrevLoadQueueVal, done);
+            API.CommonUI.LoadProgress(mPrevLoadQueueVal, Done);
         }
-        else if (value != done)
-            API.CommonUI.LoadProgress(value, done);
+        else if (value != Done)
+            API.CommonUI.LoadProgress(value, Done);
         else if (mbTileMapInitViewFinished)
             API.CommonUI.StopLoading();
     }
@@ -246,7 +248,7 @@ public sealed partial class WorldSceneService : BaseService
     void OnLoaderQueueComplete(BubbleEventBase e)
     {
         API.CommonUI.PlayReverse();
-        SetProgress(-1);
+        SetProgress(OneStep);
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
         CreateWorldMap();
@@ -255,7 +257,7 @@ public sealed partial class WorldSceneService : BaseService
 
     void CreateWorldMap()
     {
-        SetProgress(-1);
+        SetProgress(OneStep);
         Map.AddEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
         ListenTo(Map, WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
         ListenTo(Map, WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
@@ -265,7 +267,7 @@ public sealed partial class WorldSceneService : BaseService
 
     void TileMapInitFinished(BubbleEventBase e)
     {
-        SetProgress(-1);
+        SetProgress(OneStep);
         Map.Start();
         Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
         var map = Map.TileMap!;
@@ -288,7 +290,7 @@ public sealed partial class WorldSceneService : BaseService
         API.DataService.Open<BridgePierService>();
         API.DataService.Open<FightArmyStateService>();
         API.Sound.PlayBGAndAmbSound();
-        SetProgress(-1);
+        SetProgress(OneStep);
     }
 
     /// <summary>
@@ -307,14 +309,14 @@ public sealed partial class WorldSceneService : BaseService
     void TilMapInitViewFinished(BubbleEventBase e)
     {
         mbTileMapInitViewFinished = true;
-        SetProgress(1);
+        SetProgress(Done);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
         API.UIService.OpenGround<MainPanelService>();
         // Request everything in the picture, so that a click on any tile is answered immediately.
         Map.RequestAround(TileX, TileY, all: true);
         // Call this only now, because the map can't move before its first picture is complete.
         if (mLoadSceneCompleteAction is { } action)
-            API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+            API.NextFrame.Add(nextFrame: 0, action, mLoadSceneCompleteActionVar);
     }
 
     /// <summary>Requests the armies on the screen.</summary>

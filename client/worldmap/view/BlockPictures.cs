@@ -52,10 +52,9 @@ public sealed class BlockPictures : Widget
         float left = (column - 0.5f - overlap) * TileMap.tileWidth;
         float bottom = (row - 0.5f - overlap) * TileMap.tileHeight;
         var color = new Color32((byte)corners, (byte)sea, 0);
-        for (var i = 0; i < 4; i++)
+        // The corners of the tile, clockwise from the lower left.
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 1), (1, 1), (1, 0)])
         {
-            var x = i is 2 or 3 ? 1 : 0;
-            var y = i is 1 or 2 ? 1 : 0;
             var position = PlaneToView(left + x * side * TileMap.tileWidth, bottom + y * side * TileMap.tileHeight);
             points.Add(
                 new()
@@ -79,14 +78,7 @@ public sealed class BlockPictures : Widget
         AddCorner(1, -1, uv.X + uv.Width, uv.Y);
 
         void AddCorner(int directionX, int directionY, float u, float v) =>
-            points.Add(
-                new()
-                {
-                    Position = new(PlaneToView(x + directionX * width / 2, y + directionY * height / 2), 0),
-                    Uv = new(u, v),
-                    Color = color,
-                }
-            );
+            AddPoint(PlaneToView(x + directionX * width / 2, y + directionY * height / 2), u, v, color);
     }
 
     /// <summary>
@@ -112,14 +104,7 @@ public sealed class BlockPictures : Widget
         AddCorner(to - toSide, lowV, toColor);
 
         void AddCorner(Vector2 position, float v, Color color) =>
-            points.Add(
-                new()
-                {
-                    Position = new(PlaneToView(position.X, position.Y), 0),
-                    Uv = new(u, v),
-                    Color = color.ToColor32(),
-                }
-            );
+            AddPoint(PlaneToView(position.X, position.Y), u, v, color.ToColor32());
     }
 
     /// <summary>Adds a picture with its middle at a point of the view.</summary>
@@ -132,14 +117,7 @@ public sealed class BlockPictures : Widget
         AddCorner(0.5f, -0.5f, uv.X + uv.Width, uv.Y);
 
         void AddCorner(float offsetX, float offsetY, float u, float v) =>
-            points.Add(
-                new()
-                {
-                    Position = new(center + new Vector2(offsetX, offsetY) * size, 0),
-                    Uv = new(u, v),
-                    Color = color,
-                }
-            );
+            AddPoint(center + new Vector2(offsetX, offsetY) * size, u, v, color);
     }
 
     /// <summary>Adds an upright picture with its pivot at a point of the view.</summary>
@@ -155,39 +133,21 @@ public sealed class BlockPictures : Widget
             uv = new(uv.X + uv.Width, uv.Y, -uv.Width, uv.Height);
         }
         var upperRight = lowerLeft + size;
-        points.Add(
-            new()
-            {
-                Position = new(lowerLeft, 0),
-                Uv = new(uv.X, uv.Y),
-                Color = white,
-            }
-        );
-        points.Add(
-            new()
-            {
-                Position = new(lowerLeft.X, upperRight.Y, 0),
-                Uv = new(uv.X, uv.Y + uv.Height),
-                Color = white,
-            }
-        );
-        points.Add(
-            new()
-            {
-                Position = new(upperRight, 0),
-                Uv = new(uv.X + uv.Width, uv.Y + uv.Height),
-                Color = white,
-            }
-        );
-        points.Add(
-            new()
-            {
-                Position = new(upperRight.X, lowerLeft.Y, 0),
-                Uv = new(uv.X + uv.Width, uv.Y),
-                Color = white,
-            }
-        );
+        AddPoint(lowerLeft, uv.X, uv.Y, white);
+        AddPoint(new(lowerLeft.X, upperRight.Y), uv.X, uv.Y + uv.Height, white);
+        AddPoint(upperRight, uv.X + uv.Width, uv.Y + uv.Height, white);
+        AddPoint(new(upperRight.X, lowerLeft.Y), uv.X + uv.Width, uv.Y, white);
     }
+
+    void AddPoint(Vector2 position, float u, float v, Color32 color) =>
+        points.Add(
+            new()
+            {
+                Position = new(position, 0),
+                Uv = new(u, v),
+                Color = color,
+            }
+        );
 
     static Rect GetUv(Atlas atlas, AtlasItem item)
     {

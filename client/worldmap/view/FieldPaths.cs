@@ -9,7 +9,7 @@ public static class FieldPaths
     /// <summary>The greatest distance in tiles at which a field has a path.</summary>
     const int MaxDistance = 9;
 
-    const int LastResource = 4;
+    const int LastResource = (int)ResType.RESOURCE_TYPE_STONE;
     const float Width = 0.3f * TileMap.tileWidth;
     const float MaxBend = 0.16f;
 
@@ -59,7 +59,7 @@ public static class FieldPaths
                     { X: >= 0 and < TileMap.reginWidth, Y: >= 0 and < TileMap.reginHeight }
                 )
                 {
-                    Draw(piece, 0, 1, earthColor);
+                    Draw(piece, offset: 0, width: 1, earthColor);
                     Draw(piece, -RutDistance, RutWidth, rutColor);
                     Draw(piece, RutDistance, RutWidth, rutColor);
                 }
@@ -114,14 +114,20 @@ public static class FieldPaths
             if (!IsOnLand(map, area, nearest, field))
                 continue;
             connectedTiles.Add(field);
-            AddPath(
-                pieces,
-                GetPosition(map, nearest),
-                GetPosition(map, field),
-                ((field.x * 31 + field.y * 17 & 7) - 3.5f) / 3.5f * MaxBend
-            );
+            AddPath(pieces, GetPosition(map, nearest), GetPosition(map, field), GetBend(field));
         }
         return [.. pieces];
+    }
+
+    /// <summary>
+    /// Returns how far the path to a field bends to one side: up to <see cref="MaxBend"/>, or to the other side up to
+    /// minus this value. It is always the same for the same field.
+    /// </summary>
+    static float GetBend(IntVector2 field)
+    {
+        const float middle = 3.5f;
+        var randomDigit = field.x * 31 + field.y * 17 & 7;
+        return (randomDigit - middle) / middle * MaxBend;
     }
 
     /// <summary>Adds a path that bends to one side, so that it isn't straight.</summary>

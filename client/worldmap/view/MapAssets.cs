@@ -78,11 +78,9 @@ public sealed class MapAssets : IAssetSource
     /// <summary>Returns the pictures of food, wood, iron and stone, by climate and by how rich the land is.</summary>
     static IEnumerable<ResIDMaperPair> Resources()
     {
-        const int ironKind = 3;
-        const int lastKind = 4;
         const int minRichnessOfShiningOre = 3;
         const int glintFrames = 8;
-        for (var kind = 1; kind <= lastKind; kind++)
+        for (var kind = (int)ResType.RESOURCE_TYPE_CROP; kind <= (int)ResType.RESOURCE_TYPE_STONE; kind++)
         for (var level = 1; level <= Levels; level++)
         for (var climate = 1; climate <= Climates; climate++)
         {
@@ -93,6 +91,7 @@ public sealed class MapAssets : IAssetSource
                 < 9 => 3,
                 _ => 4,
             };
+            var shines = kind == (int)ResType.RESOURCE_TYPE_METAL && richness >= minRichnessOfShiningOre;
             yield return new()
             {
                 ResID = ResIDMaper.GetId(kind, level, climate),
@@ -100,34 +99,33 @@ public sealed class MapAssets : IAssetSource
                 ResourceID = 100 * kind + 10 * GetLook(climate) + richness,
                 PictureCount = richness < 3 ? 3 : 2,
                 soundPath = GetClickSound(kind),
-                ISAnimation = kind == ironKind && richness >= minRichnessOfShiningOre,
+                ISAnimation = shines,
                 FrameRate = glintFrames,
-                effectPrefabPath =
-                    kind == ironKind && richness >= minRichnessOfShiningOre ? EffectTemplates.OreGlintPath : "",
+                effectPrefabPath = shines ? EffectTemplates.OreGlintPath : "",
             };
         }
     }
 
     /// <summary>Returns the sound for a click on this kind of land.</summary>
     static string GetClickSound(int kind) =>
-        kind switch
+        (ResType)kind switch
         {
-            1 => "UI_Produce",
-            2 => "City_Timber",
-            3 or GreatPlaces.Gold => "City_Anvil",
-            4 => "City_Stone",
+            ResType.RESOURCE_TYPE_CROP => "UI_Produce",
+            ResType.RESOURCE_TYPE_WOOD => "City_Timber",
+            ResType.RESOURCE_TYPE_METAL or ResType.RESOURCE_TYPE_GUILD_MINE => "City_Anvil",
+            ResType.RESOURCE_TYPE_STONE => "City_Stone",
             _ => "",
         };
 
     /// <summary>
-    /// Returns the number of the pictures for a climate: 1 for green, 2 for dry and 3 for cold land. Climates are
-    /// numbered from 1.
+    /// Returns the number of the pictures for a climate: 1 for green, 2 for dry and 3 for cold land. The climate counts
+    /// from 1, as in <see cref="Tile.resClimate"/>.
     /// </summary>
     static int GetLook(int climate) =>
-        climate switch
+        (Climate)(climate - 1) switch
         {
-            1 => 2,
-            4 => 3,
+            Climate.Tropical => 2,
+            Climate.Polar => 3,
             _ => 1,
         };
 
@@ -156,23 +154,23 @@ public sealed class MapAssets : IAssetSource
     {
         const int climateCount = Climates + 1;
         foreach (
-            var (kind, picture) in new (int, int)[]
+            var (kind, picture) in new (ResType, int)[]
             {
-                (139, 511),
-                (140, 521),
-                (171, 531),
-                (172, 541),
-                (163, 551),
-                (164, 551),
-                (165, 551),
-                (166, 551),
+                (ResType.RESOURCE_TYPE_ROBBERS, 511),
+                (ResType.RESOURCE_TYPE_PRECIOUS, 521),
+                (ResType.RESOURCE_TYPE_SPRING, 531),
+                (ResType.RESOURCE_TYPE_EXP, 541),
+                (ResType.RESOURCE_TYPE_ATK_RES, 551),
+                (ResType.RESOURCE_TYPE_DEF_RES, 551),
+                (ResType.RESOURCE_TYPE_DEVELOP_RES, 551),
+                (ResType.RESOURCE_TYPE_POLICY_RES, 551),
             }
         )
             for (var level = 1; level <= Levels; level++)
             for (var climate = 0; climate < climateCount; climate++)
                 yield return new()
                 {
-                    ResID = ResIDMaper.GetId(kind, level, climate),
+                    ResID = ResIDMaper.GetId((int)kind, level, climate),
                     PrefabPath = MapSprites.Resources,
                     ResourceID = picture,
                 };
@@ -207,12 +205,16 @@ public sealed class MapAssets : IAssetSource
     /// </summary>
     static IEnumerable<ResIDMaperPair> Forts() =>
         from kind in API.Serial?.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values
-        from look in new (int, string)[] { (WorldCityLogic.SiteLevel, "Estate_Site"), (1, "Fort_" + kind.TextureName) }
+        from look in new (int Level, string Sprite)[]
+        {
+            (WorldCityLogic.SiteLevel, "Estate_Site"),
+            (1, "Fort_" + kind.TextureName),
+        }
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.GetBuildingId(kind.Type, look.Item1, 0),
+            ResID = ResIDMaper.GetBuildingId(kind.Type, look.Level, 0),
             PrefabPath = MapSprites.Cities,
-            SpriteName = look.Item2,
+            SpriteName = look.Sprite,
         };
 
     static IEnumerable<ResIDMaperPair> Wonders() =>

@@ -70,15 +70,16 @@ public sealed partial class Regin
             BlockPictures? pictures = null;
             for (var i = 0; i < terrain.Count; i++)
             {
-                var corners = TerrainCorners.Get(terrain[i], layer);
-                if (layer == 0 && TerrainCorners.Get(terrain[i], LayerSetting.TypeEnum.Beach) != 0)
-                    corners = TerrainCorners.All;
+                var corners = GetCorners(terrain[i], layer);
                 if (corners == 0 || IsCovered(terrain[i], layer))
                     continue;
                 if (pictures is null)
                 {
                     pictures = GetPictures(layer);
-                    pictures.Begin(LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material, null);
+                    pictures.Begin(
+                        LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material,
+                        texture: null
+                    );
                 }
                 int column = i % Side;
                 int row = Side - 1 - i / Side;
@@ -98,6 +99,12 @@ public sealed partial class Regin
                 pictures.End();
         }
     }
+
+    /// <summary>Returns the corners of a tile that a layer covers. The sea continues below the whole beach.</summary>
+    static int GetCorners(ulong terrain, int layer) =>
+        layer == (int)LayerSetting.TypeEnum.DepthSea && TerrainCorners.Get(terrain, LayerSetting.TypeEnum.Beach) != 0
+            ? TerrainCorners.All
+            : TerrainCorners.Get(terrain, layer);
 
     /// <summary>
     /// Returns whether a higher layer hides this one on the whole tile. Rivers don't, because the land shows through
@@ -125,7 +132,7 @@ public sealed partial class Regin
     void PaintLines()
     {
         var lines = GetPictures(LayerSetting.Lines);
-        lines.Begin(null, map.GetLineAtlas()?.Texture);
+        lines.Begin(material: null, map.GetLineAtlas()?.Texture);
         var scenery = Scenery.Get();
         foreach (var tile in tiles)
             scenery.PaintShade(lines, tile, Origin);
@@ -142,7 +149,7 @@ public sealed partial class Regin
         areThingsOutdated = false;
         var scenery = Scenery.Get();
         var things = GetPictures(LayerSetting.Resources);
-        things.Begin(null, scenery.Texture);
+        things.Begin(material: null, scenery.Texture);
         // Draw from the top row down, because lower rows are in front.
         for (var row = 0; row < Side; row++)
         for (var column = 0; column < Side; column++)
@@ -156,7 +163,7 @@ public sealed partial class Regin
         if (WorldMapManager.Instance?.Atlas is not { } atlas)
             return;
         var marks = GetPictures(LayerSetting.Marks);
-        marks.Begin(null, atlas.Texture);
+        marks.Begin(material: null, atlas.Texture);
         foreach (var tile in tiles)
             tile.PaintMark(marks, atlas);
         marks.End();
@@ -190,7 +197,7 @@ public sealed partial class Regin
     {
         if (pictures[layer] is not { Alive: true, IsEmpty: false } widget)
             return;
-        widget.Begin(null, null);
+        widget.Begin(material: null, texture: null);
         widget.End();
     }
 

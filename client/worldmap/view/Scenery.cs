@@ -21,6 +21,12 @@ public sealed class Scenery
         int ChanceBetweenTiles
     );
 
+    // The salts of the random numbers for what stands on each tile.
+    const int LargeThing = 0;
+    const int ThingBetweenTiles = 1;
+    const int FirstSmallThing = 2;
+    const int PictureOfLand = 6;
+
     static readonly string[] woods = ["forest_", "pines_", "snowpines_", "grove_", "swamp_"];
     static readonly Color32 shadeColor = new(255, 255, 255, 165);
 
@@ -58,15 +64,20 @@ public sealed class Scenery
             LayerSetting.TypeEnum.Mountain,
             [("peak", 62), ("pines", 16)],
             [("pebbles", 20), ("tuft", 20)],
-            thick: 12
+            chanceBetweenTiles: 12
         );
         SetPlants(LayerSetting.TypeEnum.Snow, [("snowpines", 15)], []);
-        SetPlants(LayerSetting.TypeEnum.SnowMountain, [("snowpeak", 62), ("snowpines", 16)], [], thick: 12);
+        SetPlants(
+            LayerSetting.TypeEnum.SnowMountain,
+            [("snowpeak", 62), ("snowpines", 16)],
+            [],
+            chanceBetweenTiles: 12
+        );
         SetPlants(
             LayerSetting.TypeEnum.Jungle,
             [("forest", 68), ("pines", 17), ("grove", 10)],
             [("tuft", 40)],
-            thick: 26
+            chanceBetweenTiles: 26
         );
     }
 
@@ -95,7 +106,7 @@ public sealed class Scenery
             return tile.resId == (int)ResType.RESOURCE_TYPE_WOOD;
         if (IsBesideCity(tile) || !nature.TryGetValue(GetGround(tile.combinNumbers), out var growth))
             return false;
-        return Choose(growth.Large, (int)(Hash(tile.dataX, tile.dataY, 0) % 100)) is { } sprite
+        return Choose(growth.Large, (int)(Hash(tile.dataX, tile.dataY, LargeThing) % 100)) is { } sprite
             && trees.Contains(sprite);
     }
 
@@ -142,17 +153,17 @@ public sealed class Scenery
         const float half = TileMap.tileWidth / 2;
         var isNearCrossing = crossings?.IsNearCrossing(id) == true;
         if (!isNearCrossing && IsRiverBank(tile.combinNumbers))
-            AddRandom(banks, Hash(tile.dataX, tile.dataY, 0), position, 40);
+            AddRandom(banks, Hash(tile.dataX, tile.dataY, LargeThing), position, maxOffset: 40);
         if (!nature.TryGetValue(GetGround(tile.combinNumbers), out var growth))
             return;
         // Draw what is farther back first.
-        var hashBetween = Hash(tile.dataX, tile.dataY, 1);
+        var hashBetween = Hash(tile.dataX, tile.dataY, ThingBetweenTiles);
         if (!isNearCrossing && hashBetween % 100 < growth.ChanceBetweenTiles)
-            AddRandom(growth.Large, hashBetween >> 7, position + new Vector2(-half, half), 20);
+            AddRandom(growth.Large, hashBetween >> 7, position + new Vector2(-half, half), maxOffset: 20);
         for (var i = 0; i < MaxSmallThings; i++)
-            AddRandom(growth.Small, Hash(tile.dataX, tile.dataY, 2 + i), position, half);
+            AddRandom(growth.Small, Hash(tile.dataX, tile.dataY, FirstSmallThing + i), position, maxOffset: half);
         if (!isNearCrossing)
-            AddRandom(growth.Large, Hash(tile.dataX, tile.dataY, 0), position, 50);
+            AddRandom(growth.Large, Hash(tile.dataX, tile.dataY, LargeThing), position, maxOffset: 50);
 
         void AddRandom((Sprite Sprite, int Chance)[] all, uint hash, Vector2 position, float maxOffset)
         {
@@ -171,11 +182,11 @@ public sealed class Scenery
     }
 
     /// <summary>Returns whether a tile shows its picture mirrored, as about half of them do.</summary>
-    public static bool IsMirrored(Tile tile) => (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
+    public static bool IsMirrored(Tile tile) => (Hash(tile.dataX, tile.dataY, LargeThing) & 1) != 0;
 
     /// <summary>Returns which of its land's pictures a tile shows.</summary>
     public static string GetSpriteName(Tile tile, ResIDMaperPair picture) =>
-        picture.GetSpriteName(Hash(tile.dataX, tile.dataY, 6));
+        picture.GetSpriteName(Hash(tile.dataX, tile.dataY, PictureOfLand));
 
     static Sprite? Choose((Sprite Sprite, int Chance)[] sprites, int chance)
     {
@@ -216,8 +227,8 @@ public sealed class Scenery
         LayerSetting.TypeEnum ground,
         (string Family, int Chance)[] large,
         (string Family, int Chance)[] small,
-        int thick = 0
-    ) => nature[ground] = new(ShareChances(large), ShareChances(small), thick);
+        int chanceBetweenTiles = 0
+    ) => nature[ground] = new(ShareChances(large), ShareChances(small), chanceBetweenTiles);
 
     /// <summary>Divides the chance of each family among its pictures.</summary>
     (Sprite Sprite, int Chance)[] ShareChances((string Family, int Chance)[] families)
@@ -225,7 +236,7 @@ public sealed class Scenery
         var all = new List<(Sprite, int)>();
         foreach (var (family, chance) in families)
         {
-            var members = sprites.Values.Where(s => s.Name.StartsWith(family + "_")).ToList();
+            var members = sprites.Values.Where(sprite => sprite.Name.StartsWith(family + "_")).ToList();
             for (var i = 0; i < members.Count; i++)
                 all.Add((members[i], chance * (i + 1) / members.Count - chance * i / members.Count));
         }

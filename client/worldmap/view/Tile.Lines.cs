@@ -49,9 +49,21 @@ public sealed partial class Tile
         new(1, 0, 0, 1, "CornerBlockright_top"),
         new(1, 0, 0, -1, "CornerBlockright_bot"),
     ];
-    static readonly string[] corners =
+
+    /// <summary>The number of the sprites for the other area's border around a rounded corner.</summary>
+    const int OutsideOfRound = 2;
+
+    const int Corners = 4;
+
+    /// <summary>
+    /// The names of the sprites for corners: those of <see cref="TileCornerShape.Round"/>, of <see
+    /// cref="TileCornerShape.Right"/> and of <see cref="OutsideOfRound"/>, each for the four corners of a tile.
+    /// </summary>
+    static readonly string[] cornerSprites =
     [
-        .. from shape in Enumerable.Range(0, 3) from dir in Enumerable.Range(0, 4) select $"Corner{shape}_{dir}",
+        .. from shape in Enumerable.Range(0, OutsideOfRound + 1)
+        from corner in Enumerable.Range(0, Corners)
+        select $"Corner{shape}_{corner}",
     ];
 
     /// <summary>Draws all borders in view again.</summary>
@@ -71,20 +83,21 @@ public sealed partial class Tile
         if (IsSameArea(1, 0) && IsSameArea(-1, 0) && IsSameArea(0, -1) && IsSameArea(0, 1))
             return;
 
-        for (var dir = 0; dir < 4; dir++)
-            AddCorner(dir);
+        for (var corner = 0; corner < Corners; corner++)
+            AddCorner(corner);
         foreach (var half in halfSides)
             AddHalfSide(half);
 
-        void AddCorner(int dir)
+        // The corners are numbered from left to right, first the upper and then the lower ones.
+        void AddCorner(int corner)
         {
-            var offsetX = dir % 2 == 0 ? -1 : 1;
-            var offsetY = dir < 2 ? -1 : 1;
+            var offsetX = corner % 2 == 0 ? -1 : 1;
+            var offsetY = corner < 2 ? -1 : 1;
             var shape = GetCornerShape(offsetX, offsetY);
             if (shape == TileCornerShape.NONE)
                 return;
             if (HasLineTowards(0, offsetY) && HasLineTowards(offsetX, 0))
-                AddPiece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
+                AddPiece(cornerSprites[(int)shape * Corners + corner], area?.lineAtlas);
             else
                 // Three areas meet here, and another tile draws the border to one of them, so draw only the halves that
                 // belong to this tile.
@@ -93,7 +106,7 @@ public sealed partial class Tile
                         (half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (offsetX, offsetY)
                         && HasLineTowards(half.BeyondX, half.BeyondY)
                     )
-                        AddPiece(half.Sprite, area?.lineAtlas, 1);
+                        AddPiece(half.Sprite, area?.lineAtlas);
             if (shape != TileCornerShape.Round)
                 return;
             var outsideIndex = GetAreaIndex(dataX + offsetX, dataY + offsetY);
@@ -101,7 +114,7 @@ public sealed partial class Tile
                 map.mapData.GetAreaByIndex(outsideIndex) is { } beyond
                 && (beyond.lineAtlas is not null || DrawsLine(outsideIndex, filterAreaID))
             )
-                AddPiece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
+                AddPiece(cornerSprites[OutsideOfRound * Corners + corner], beyond.lineAtlas, OutsideSize);
         }
 
         // Adds a half of a side where the border goes straight on beside this tile.
@@ -111,7 +124,7 @@ public sealed partial class Tile
                 !IsSameArea(half.BeyondX, half.BeyondY)
                 && !IsSameArea(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
             if (endsArea && IsSameArea(half.BesideX, half.BesideY) && HasLineTowards(half.BeyondX, half.BeyondY))
-                AddPiece(half.Sprite, area?.lineAtlas, 1);
+                AddPiece(half.Sprite, area?.lineAtlas);
         }
 
         bool HasLineTowards(int offsetX, int offsetY) =>
@@ -121,7 +134,7 @@ public sealed partial class Tile
             neighbour != 0 && neighbour != OutsideMap && drawing != OutsideMap && drawing > neighbour;
         bool IsSameArea(int offsetX, int offsetY) => GetAreaIndex(dataX + offsetX, dataY + offsetY) == filterAreaID;
 
-        void AddPiece(string sprite, Atlas? areaAtlas, float size)
+        void AddPiece(string sprite, Atlas? areaAtlas, float size = 1)
         {
             var atlas = areaAtlas ?? defaultAtlas;
             if (atlas.Find(sprite) is not { } item)

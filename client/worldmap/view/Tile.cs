@@ -93,6 +93,8 @@ public sealed partial class Tile
     // The resource that the tile shows. A treasure can replace the natural one.
     public int resId;
     public int resLevel;
+
+    /// <summary>The climate, counted from 1: a <see cref="Climate"/> plus 1. 0 for a tile without a resource.</summary>
     public int resClimate;
 
     /// <summary>Not in use: the style of the resource's picture. Always 0.</summary>
@@ -183,7 +185,7 @@ public sealed partial class Tile
         if (res == 0)
             return;
         resLevel = NaturalLevel;
-        resClimate = (res >> 5 & 7) + 1;
+        resClimate = 1 + (int)RealmPage.ClimateIn(res);
         resId = NaturalResource;
         if (s_VisibleMap.TryGetValue(key, out var isResourceVisible))
             resVisible = isResourceVisible;

@@ -310,7 +310,8 @@ public sealed partial class TileMap
 
     void UpdateShaderConst()
     {
-        mRtsCamera.MaxDistance = DelegateProxy.Instance.GetViewDistance() ? mRtsCamera.DistanceFar : 7;
+        const float usualMaxDistance = 7;
+        mRtsCamera.MaxDistance = DelegateProxy.Instance.GetViewDistance() ? mRtsCamera.DistanceFar : usualMaxDistance;
         Draw.SetGlobal(worldToPlane, UISpaceTransform.ToLocal);
         Draw.SetGlobal(width, tileWidth);
         Draw.SetGlobal(height, tileHeight);

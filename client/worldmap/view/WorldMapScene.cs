@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public static class WorldMapScene
 {
     /// <summary>The number of the plane's units in one unit of the world.</summary>
-    const float PlaneUnits = 360;
+    internal const float PlaneUnits = 360;
 
     const float CameraDepth = 0;
 
