@@ -86,7 +86,9 @@ public sealed class PersonalBuildPanel : IPanel
             )
         )
         {
-            if (type == FieldsTab != isField)
+            // On fields, the player can only build farms and mines. On other land, they can build everything else.
+            var isFieldsTab = type == FieldsTab;
+            if (isFieldsTab != isField)
                 continue;
             var tab = EngineObject.Copy(mTab.Owner, mToggleGroup.Transform).Get<CToggle>()!;
             tab.Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(key);

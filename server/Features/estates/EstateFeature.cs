@@ -38,20 +38,22 @@ sealed class EstateFeature(LocalServer server) : IFeature
         });
 
         // Handles an order about the player's estate at a place.
-        void OnEstate(Order order, Action<Session, Estate> handler) => router.On<MapPoint>(order, (session, place) =>
+        void OnEstate(Order order, Action<Session, Estate> handler)
+        {
+            router.On<MapPoint>(order, (session, place) =>
             {
                 if (Estates.At(session.Me, place.X, place.Y) is { } building && !Estates.IsConquered(building))
                     handler(session, building);
                 else
                     session.Refuse("UIEstate_Gone");
             });
+        }
     }
 
     void OnBuild(Session session, BuildEstate order)
     {
         var (x, y, name) = (order.X, order.Y, order.Name);
-        var type = order.Kind;
-        if (Estates.KindOf(type) is not { Levels: [var firstLevel, ..] } kind || kind.DontShowInTheList)
+        if (Estates.KindOf(order.Kind) is not { Levels: [var firstLevel, ..] } kind || kind.DontShowInTheList)
             throw new BadMessage($"players can't build {order.Kind}");
         var hasOwnName = name != kind.Name;
         if (Eras.IsPeace(server.World))
@@ -66,7 +68,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             session.Refuse("UIEstate_Enough");
         else if (Pay(session, firstLevel))
         {
-            Estates.Add(session.Me, x, y, type, name, session.Clock.Now + firstLevel.UpgradeTime);
+            Estates.Add(session.Me, x, y, order.Kind, name, session.Clock.Now + firstLevel.UpgradeTime);
             // If the player was about to give up this field, they keep it now.
             Fields.RowOf(session.Me, x, y)!.AbandonTime = Never;
             Show(x, y);
@@ -82,7 +84,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         else if (Pay(session, nextLevel))
         {
             building.State = BuildingState.Upgrading;
-            building.UpgradeEnd = session.Clock.Now + nextLevel.UpgradeTime;
+            Estates.SetWorkEnd(building, session.Clock.Now + nextLevel.UpgradeTime);
             Show(building);
         }
     }
@@ -104,8 +106,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void EndWork(Estate building)
     {
         building.State = BuildingState.Normal;
-        building.FinishTime = Never;
-        building.UpgradeEnd = Never;
+        Estates.SetWorkEnd(building, Never);
         Show(building);
     }
 
@@ -173,18 +174,12 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return;
         if (StandingArmies.BuildersAt(server.World, (x, y)).Count <= Estates.KindOf(building.Type)!.MaxBuildArmy)
         {
-            if (building.State == BuildingState.Building)
-                building.FinishTime = ShortenWork(building.FinishTime);
-            else
-                building.UpgradeEnd = ShortenWork(building.UpgradeEnd);
+            var now = server.Clock.Now;
+            var fullTime = Estates.NextLevelOf(building)!.UpgradeTime;
+            var secondsLeft = Armies.HelpToBuild(player, army, building.WorkEnd - now, fullTime);
+            Estates.SetWorkEnd(building, now + secondsLeft);
         }
         Show(building);
-
-        long ShortenWork(long end)
-        {
-            var now = server.Clock.Now;
-            return now + Armies.HelpToBuild(player, army, end - now, Estates.NextLevelOf(building)!.UpgradeTime);
-        }
     }
 
     /// <summary>Updates the number of armies at work on a building, which the map shows.</summary>

@@ -48,6 +48,17 @@ public static class Estates
         building.OccupationEnd = until;
     }
 
+    /// <summary>
+    /// Sets the time at which the current work ends, or 0 for none. The table has one column for new buildings and one
+    /// for upgrades, so the building's state must be set first.
+    /// </summary>
+    public static void SetWorkEnd(Estate building, long end)
+    {
+        var isNew = building.State == BuildingState.Building;
+        building.FinishTime = isNew ? end : 0;
+        building.UpgradeEnd = isNew ? 0 : end;
+    }
+
     public static bool IsConquered(Estate building) => building.OccupationEnd > 0;
 
     /// <summary>Returns whether a building covers this tile without having its middle there.</summary>
