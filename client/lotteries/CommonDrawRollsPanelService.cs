@@ -28,10 +28,14 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     protected override bool DrawsAutomatically => mAutoDraw;
 
     /// <summary>How many tickets the player can still buy today.</summary>
-    int Remaining =>
-        kind is { CanBuy: true }
-            ? Math.Max(0, kind.BuyTimes - (mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0))
-            : 0;
+    int PurchasesLeft =>
+        kind is null
+            ? 0
+            : WheelTickets.PurchasesLeft(
+                kind.CanBuy,
+                kind.BuyTimes,
+                boughtToday: mDrawRollRecord.GetDrawRollRecordDataByID(Ticket)?.Times ?? 0
+            );
 
     /// <param name="ticket">The item id of the ticket.</param>
     public static void OpenFor(string ticket)
@@ -66,12 +70,12 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     /// </summary>
     protected override void Choose()
     {
-        if (Count > 0 || kind is null)
+        if (TicketCount > 0 || kind is null)
             Draw();
         else
             SingleRequest.Ask(
                 API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), // "Buy one more draw for {0} silver?"
-                () => (Count, Remaining),
+                () => (TicketCount, PurchasesLeft),
                 Draw
             );
     }
@@ -80,12 +84,12 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     {
         if (kind is null)
             return;
-        var mustBuy = Count == 0;
+        var mustBuy = TicketCount == 0;
         SingleRequest.Ask(
             mustBuy
-                ? PriceOf((int)Math.Min(Remaining, CapitalService.OwnSilver / Math.Max(1, kind.Price)))
+                ? PriceOf((int)Math.Min(PurchasesLeft, CapitalService.OwnSilver / Math.Max(1, kind.Price)))
                 : API.Text.GetUIString("CommonDrawRollsPanel0007"), // "Use up all your draws?"
-            () => (Count == 0, Remaining),
+            () => (TicketCount == 0, PurchasesLeft),
             () =>
             {
                 mAutoDraw = true;
@@ -106,8 +110,11 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     {
         if (kind is null)
             return;
-        panel.Fresh(Count, Remaining, kind.Price, CapitalService.OwnSilver, kind.CanBuy);
-        panel.ShowAuto(mAutoDraw, Count >= ManyTickets || Remaining > 0 && CapitalService.OwnSilver >= MuchSilver);
+        panel.Fresh(TicketCount, PurchasesLeft, kind.Price, CapitalService.OwnSilver, kind.CanBuy);
+        panel.ShowAuto(
+            mAutoDraw,
+            TicketCount >= ManyTickets || PurchasesLeft > 0 && CapitalService.OwnSilver >= MuchSilver
+        );
     }
 
     /// <summary>
@@ -116,8 +123,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     /// </summary>
     protected override void OnDrawn(bool won)
     {
-        var canBuy = canSpendSilver && Remaining > 0 && CapitalService.OwnSilver >= kind?.Price;
-        if (!won || Count == 0 && !canBuy)
+        var canBuy = canSpendSilver && PurchasesLeft > 0 && CapitalService.OwnSilver >= kind?.Price;
+        if (!won || TicketCount == 0 && !canBuy)
             mAutoDraw = false;
         if (!mAutoDraw)
             return;

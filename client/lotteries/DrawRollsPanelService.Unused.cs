@@ -15,5 +15,5 @@ public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>
     protected override void SendDraw() =>
         API.DataService.Running<MaterialInfoService>()?.SendUseItem(Ticket, amount: 1, targetID: "");
 
-    protected override void Refresh(DrawRollsPanel panel) => panel.FreshLeftTimes(Count);
+    protected override void Refresh(DrawRollsPanel panel) => panel.FreshLeftTimes(TicketCount);
 }

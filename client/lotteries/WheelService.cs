@@ -17,7 +17,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
     protected abstract (string Name, string Desc) Texts { get; }
 
     /// <summary>The number of tickets that the player has.</summary>
-    protected int Count => MaterialInfoService.Count(Ticket);
+    protected int TicketCount => MaterialInfoService.Count(Ticket);
 
     protected abstract void SendDraw();
     protected abstract void Refresh(TPanel panel);

@@ -59,7 +59,7 @@ sealed class LotteryFeature : IFeature
     public static void Draw(Session session, DrawRollsKindConfig wheel, bool canBuyTicket)
     {
         var ticket = wheel.ItemID;
-        var hasPaid = Bag.Take(session.Me, ticket, 1) || canBuyTicket && PayForTicket(session, wheel);
+        var hasPaid = Bag.Take(session.Me, ticket, amount: 1) || canBuyTicket && PayForTicket(session, wheel);
         if (!hasPaid)
         {
             session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM, new UsedItem { Succeeded = false, Item = ticket });
@@ -112,7 +112,7 @@ sealed class LotteryFeature : IFeature
         var purchases = session.Role.LotteryPurchases;
         var purchasesToday = purchases.Find(purchase => purchase.ItemId == ticket);
         var timesToday = purchasesToday?.Times ?? 0;
-        if (!wheel.CanBuy || timesToday >= wheel.BuyTimes)
+        if (WheelTickets.PurchasesLeft(wheel.CanBuy, wheel.BuyTimes, timesToday) == 0)
         {
             session.Refuse("UIDrawRolls_NoTicket");
             return false;
