@@ -69,7 +69,7 @@ public static class AllianceActivityModel
         return new()
         {
             EndTime = opened?.EndTime ?? 0,
-            IsNew = opened?.bRed == 1,
+            IsNew = opened?.IsNew == true,
             Type = row.Type,
             MainID = row.ID,
             MainDesc = row.TitleDesc,

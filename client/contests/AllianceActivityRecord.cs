@@ -9,6 +9,8 @@ public sealed class AllianceActivity : IRecordRow
     /// <summary>1 while the contest has a red point, because the player hasn't looked at it yet.</summary>
     public int bRed { get; set; }
 
+    public bool IsNew => bRed == TableFlag.Yes;
+
     public void SetData(VarStore vStore, int row)
     {
         nID = vStore.GetInt();
@@ -21,10 +23,10 @@ public sealed class AllianceActivity : IRecordRow
 public sealed class AllianceActivityRecord() : Record<AllianceActivity>(RecordNameDefine.DYNAMICACTIVITYREC)
 {
     /// <summary>Returns whether there is a contest that the player hasn't looked at yet.</summary>
-    public bool HasRedPoint() => m_data.Exists(contest => contest.bRed == 1);
+    public bool HasRedPoint() => m_data.Exists(contest => contest.IsNew);
 
     /// <summary>Returns whether this contest has a red point, because the player hasn't looked at it yet.</summary>
-    public bool IsRedPoint(int id) => m_data.Exists(contest => contest.nID == id && contest.bRed == 1);
+    public bool IsRedPoint(int id) => m_data.Exists(contest => contest.nID == id && contest.IsNew);
 
     // ---------- not in use
 

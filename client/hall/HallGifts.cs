@@ -31,11 +31,6 @@ public abstract class HallGifts
 
     public bool CanCollect(int page) => GetPage(page).Exists(static gift => gift.State == ACT_AWARD_STATE_CAN);
 
-    protected static GetAwardState StateOf(bool isAllowed, bool isCollected) =>
-        isCollected ? ACT_AWARD_STATE_GOT
-        : isAllowed ? ACT_AWARD_STATE_CAN
-        : ACT_AWARD_STATE_CANNOT;
-
     protected static string Name(string key, params object[] arguments) => API.Text.GetUIString(key, arguments);
 }
 
@@ -59,7 +54,7 @@ public sealed class QQGifts : HallGifts
                     new(
                         Name("UI_WMenu_0"), // "Welcome gift"
                         table.NewHandAwardIdForQQ,
-                        StateOf(isAllowed: true, API.Role.BJIsDrawNewGiftForQQ == 1),
+                        RewardStates.Of(isCollected: API.Role.BJIsDrawNewGiftForQQ == TableFlag.Yes, isEarned: true),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ
                     ),
                 ],
@@ -68,14 +63,17 @@ public sealed class QQGifts : HallGifts
                     new(
                         Name("UI_WMenu_1"), // "Daily gift"
                         table.EverydayIdForQQ,
-                        StateOf(isAllowed: true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)),
+                        RewardStates.Of(isCollected: !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now), isEarned: true),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ
                     ),
                 ],
                 _ => table.PlayerLevelGiftForQQ.ConvertAll(gift => new HallGift(
                     Name("UI_Hall_Level", gift.ItemName),
                     gift.ItemVaule.ToString(),
-                    StateOf(API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)),
+                    RewardStates.Of(
+                        isCollected: collected.Obtained(gift.ItemName),
+                        isEarned: API.Role.Level >= gift.ItemName
+                    ),
                     ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ,
                     gift.ItemName
                 )),
@@ -103,7 +101,7 @@ public sealed class BlueDiamondGifts : HallGifts
 
     public override void Keep(Subscriptions subscriptions, Action changed) => subscriptions.Keep(collected, changed);
 
-    static bool IsMember => API.Role is { BjType: > BJType.BJ_NONE, BJLevel: > 0 };
+    static bool IsMember => HallMembership.IsMember(API.Role.BjType, API.Role.BJLevel);
 
     public override List<HallGift> GetPage(int page) =>
         Table is not { } table
@@ -115,7 +113,7 @@ public sealed class BlueDiamondGifts : HallGifts
                     new(
                         Name("UI_WMenu_0"), // "Welcome gift"
                         table.NewHandAwardId,
-                        StateOf(IsMember, API.Role.BJIsDrawNewGift == 1),
+                        RewardStates.Of(isCollected: API.Role.BJIsDrawNewGift == TableFlag.Yes, isEarned: IsMember),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW
                     ),
                 ],
@@ -123,7 +121,10 @@ public sealed class BlueDiamondGifts : HallGifts
                 _ => table.PlayerLevelGift.ConvertAll(gift => new HallGift(
                     Name("UI_Hall_Level", gift.ItemName),
                     gift.ItemVaule ?? "",
-                    StateOf(IsMember && API.Role.Level >= gift.ItemName, collected.Obtained(gift.ItemName)),
+                    RewardStates.Of(
+                        isCollected: collected.Obtained(gift.ItemName),
+                        isEarned: IsMember && API.Role.Level >= gift.ItemName
+                    ),
                     ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT,
                     gift.ItemName
                 )),
@@ -160,7 +161,7 @@ public sealed class BlueDiamondGifts : HallGifts
             Gift(
                 "UI_WMenu_1", // "Daily gift"
                 gifts.NormalId,
-                isAllowed: true,
+                isForMembership: true,
                 API.Role.BJCurDrawTime,
                 ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT
             ),
@@ -174,18 +175,17 @@ public sealed class BlueDiamondGifts : HallGifts
             Gift(
                 "UI_Hall_Year",
                 gifts.YearCardId,
-                API.Role.BJIsYear == 1,
+                API.Role.BJIsYear == TableFlag.Yes,
                 API.Role.BJAnnualCurDrawTime,
                 ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT
             ),
         ];
 
-        static HallGift Gift(string name, string reward, bool isAllowed, long lastTaken, int message) =>
-            new(
-                Name(name),
-                reward,
-                StateOf(IsMember && isAllowed, IsMember && isAllowed && !HallDays.IsNew(lastTaken, Now)),
-                message
-            );
+        static HallGift Gift(string name, string reward, bool isForMembership, long lastTaken, int message)
+        {
+            var isEarned = IsMember && isForMembership;
+            var isCollected = isEarned && !HallDays.IsNew(lastTaken, Now);
+            return new(Name(name), reward, RewardStates.Of(isCollected, isEarned), message);
+        }
     }
 }

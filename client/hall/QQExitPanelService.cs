@@ -116,10 +116,10 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
                 TaskPlaces.ShowFreeField();
                 break;
             case Place.Window:
-                API.GoToTools.OpenPanel(hint.TargetPos, null);
+                API.GoToTools.OpenPanel(hint.TargetPos, arguments: null);
                 break;
             case Place.WindowInCity when hint.TargetPos.Split(':') is [var plot, var window]:
-                API.GoToTools.GoToBuilding(Tolerant.Int(plot), () => API.GoToTools.OpenPanel(window, null));
+                API.GoToTools.GoToBuilding(Tolerant.Int(plot), () => API.GoToTools.OpenPanel(window, arguments: null));
                 break;
             case Place.Alliance:
                 API.DataService.Running<AllianceService>()?.OpenWindow();

@@ -119,7 +119,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             _ = ws.SendAsync(
                 Encoding.UTF8.GetBytes(message.ToJsonString()),
                 WebSocketMessageType.Text,
-                true,
+                endOfMessage: true,
                 CancellationToken.None
             );
     }

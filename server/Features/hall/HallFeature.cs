@@ -156,7 +156,7 @@ sealed class HallFeature(LocalServer server) : IFeature
         role.BJIsYear = member.Yearly;
     }
 
-    static bool IsMember(Role role) => role.BJType > BJType.BJ_NONE && role.BJLevel > 0;
+    static bool IsMember(Role role) => HallMembership.IsMember(role.BJType, role.BJLevel);
 
     /// <summary>Gives the player a gift, or tells them that they can't have it.</summary>
     /// <param name="reward">The id of the reward, or null if there is none for this player.</param>
