@@ -54,7 +54,7 @@ public sealed class Rules
     {
         // The first era begins when the first player enters.
         if (Eras.StartOf(session.World) == 0)
-            Eras.Begin(session.World, 0, session.Clock.Now);
+            Eras.Begin(session.World, era: 0, session.Clock.Now);
         router.BeginDay(session.Me);
         LookFeature.OnEntered(session.Role);
         Heroes.OnEntered(session.Me);
@@ -96,7 +96,7 @@ public sealed class Rules
     /// <summary>Updates everything about the player that depends on their cities, when they have another one.</summary>
     public void CityFounded(Player player)
     {
-        RegionFeature.Recheck(player);
+        RegionFeature.UpdateRegions(player);
         Feature<CityFeature>().OnFounded(player);
         Feature<TaskFeature>().OpenNextTasks(player);
     }
@@ -107,7 +107,7 @@ public sealed class Rules
     public void BuildingRaised(Player player, Building building)
     {
         UpdateYieldsAndLimits(player);
-        RegionFeature.Recheck(player);
+        RegionFeature.UpdateRegions(player);
         Feature<StandingFeature>().BuildingRaised(player, building);
         events.Tell(player, GameEvent.Built, (int)building.BuildingType, building.Level);
     }

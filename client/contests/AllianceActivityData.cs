@@ -14,11 +14,15 @@ public sealed class AllianceActivityData
 /// <summary>A contest: its goal, its prizes, and the progress of the player's alliance.</summary>
 public sealed partial class AllianceActivityMain
 {
-    /// <summary>
-    /// The kind of page: 0 to 2 for contests between alliances, 3 and 4 for stories, 5 for contests between alliances
-    /// without facts, 6 for contests between players, 7 and 8 for those without facts. This world's table only has 0
-    /// and 6.
-    /// </summary>
+    // The kinds of pages. This world's table only has BetweenAlliances and BetweenPlayers. Of the other kinds, 1 and 2
+    // are for contests between alliances, too, and 5 is for those without facts. 7 and 8 are for contests between
+    // players without facts.
+    const int BetweenAlliances = 0;
+    const int FirstStory = 3;
+    const int LastStory = 4;
+    const int BetweenPlayers = 6;
+
+    /// <summary>The kind of page, as one of the numbers above.</summary>
     public int Type;
 
     public string MainID = "";
@@ -42,19 +46,19 @@ public sealed partial class AllianceActivityMain
     public List<UIType> UITypes = [];
 
     public int ID => Tolerant.Int(MainID);
-    public bool IsForPlayers => Type >= 6;
+    public bool IsForPlayers => Type >= BetweenPlayers;
 
     /// <summary>Whether the page shows only a story, even if the contest has prizes.</summary>
-    public bool IsStory => Type is 3 or 4;
+    public bool IsStory => Type is FirstStory or LastStory;
 
     /// <summary>Whether the page can show facts about the player and their alliance.</summary>
-    public bool HasFacts => Type is < 3 or 6 && UITypes.Count > 0;
+    public bool HasFacts => Type is < FirstStory or BetweenPlayers && UITypes.Count > 0;
 
     /// <summary>
     /// Whether the page shows how long the era still lasts. Only contests between alliances do, except those of the last
     /// era and those for wonders and wars.
     /// </summary>
-    public bool ShowsEra => Type == 0 && ID < ContestIds.LastCrown;
+    public bool ShowsEra => Type == BetweenAlliances && ID < ContestIds.LastCrown;
 }
 
 /// <summary>A prize of a contest, and the scores needed for it.</summary>

@@ -36,7 +36,7 @@ public sealed class WaitforClearMapPanel : IPanel
             || Tables.Get<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row
         )
             return;
-        Countdown.Start(mTips, API.Role.BlackCurTain, null, remainingSeconds =>
+        Countdown.Start(mTips, API.Role.BlackCurTain, onChange: remainingSeconds =>
             mTips.text =
                 remainingSeconds > 0
                     ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(remainingSeconds))

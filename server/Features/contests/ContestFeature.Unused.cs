@@ -9,7 +9,10 @@ sealed partial class ContestFeature
     void RegisterUnused(Router router)
     {
         router.On(ContestOrders.AskTimes, (session, _) =>
-            session.Reply(ContestAnswers.Times, new ContestTimes { Begin = Eras.StartOf(server.World), End = EndOfEra })
+            session.Reply(
+                ContestAnswers.Times,
+                new ContestTimes { Begin = Eras.StartOf(server.World), End = Eras.EndOf(server.World) }
+            )
         );
         router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, SendTreasureScore);
     }

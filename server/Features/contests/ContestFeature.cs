@@ -27,7 +27,7 @@ sealed partial class ContestFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, (player, _, _) => UpdateContests(player));
         router.EverySecond(_ =>
         {
-            EndEras();
+            GivePrizesOfEndedEra();
             foreach (var player in server.Sessions.Keys)
                 UpdateContests(player);
         });
@@ -59,9 +59,6 @@ sealed partial class ContestFeature(LocalServer server) : IFeature
     /// <summary>Returns the ids of the contests that belong to an era.</summary>
     static string[] ContestsOf(int era) => Eras.Row(era)?.AllianceActivity ?? [];
 
-    /// <summary>The end of the current era, in seconds since 1970.</summary>
-    long EndOfEra => Eras.StartOf(server.World) + (Eras.Row(Eras.Now(server.World))?.MaxTime ?? 0);
-
     /// <summary>
     /// Updates the player's list of contests. New ones are marked until the player has looked at them.
     /// </summary>
@@ -75,7 +72,7 @@ sealed partial class ContestFeature(LocalServer server) : IFeature
             contests.Add((WarContests.Of(WorldType, forWalls: true), war.Ends));
         }
         foreach (var id in ContestsOf(Eras.Now(server.World)))
-            contests.Add((int.Parse(id), EndOfEra));
+            contests.Add((int.Parse(id), Eras.EndOf(server.World)));
         if (shownContests.Select(static contest => (contest.ActivityId, contest.EndTime)).SequenceEqual(contests))
             return;
         var seenContests = shownContests
@@ -147,12 +144,12 @@ sealed partial class ContestFeature(LocalServer server) : IFeature
     /// Gives the prizes for an era once, after its end. An era ends when the next one begins, and the last era when its
     /// time is over.
     /// </summary>
-    void EndEras()
+    void GivePrizesOfEndedEra()
     {
         var calendar = server.World.Only<Calendar>();
         var era = Eras.Now(server.World);
         var isLastEra = Eras.Row(era + 1) is null;
-        var isLastEraOver = isLastEra && Eras.StartOf(server.World) > 0 && server.Clock.Now >= EndOfEra;
+        var isLastEraOver = isLastEra && Eras.IsTimeOver(server.World, server.Clock.Now);
         var endedEras = isLastEraOver ? era + 1 : era;
         if (calendar.ErasJudged >= endedEras)
             return;
@@ -231,11 +228,11 @@ sealed partial class ContestFeature(LocalServer server) : IFeature
         var wallDamage = Wars.WallDamageOf(war, fighter);
         var holdsCity = Wars.HoldsCity(server, fighter, war);
         foreach (var prize in contest.Group)
-            if (
-                GameTables.Get<AllianceActivityTaskConfig>().Find(prize)!.War.GetPoints(exploit, wallDamage, holdsCity)
-                is > 0
-                    and var points
-            )
+        {
+            var conditions = GameTables.Get<AllianceActivityTaskConfig>().Find(prize)!.War;
+            var points = conditions.GetPoints(exploit, wallDamage, holdsCity);
+            if (points > 0)
                 SendPrize(fighter, contest.ID, prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
+        }
     }
 }

@@ -23,12 +23,9 @@ sealed class EraFeature(LocalServer server) : IFeature
 
     void BeginNextIfDue(long now)
     {
-        var era = Eras.Now(server.World);
-        var start = Eras.StartOf(server.World);
-        if (start == 0 || Eras.Row(era) is not { } row || Eras.Row(era + 1) is null)
-            return;
-        if (now >= start + row.MaxTime)
-            Begin(era + 1);
+        var nextEra = Eras.Now(server.World) + 1;
+        if (Eras.Row(nextEra) is not null && Eras.IsTimeOver(server.World, now))
+            Begin(nextEra);
     }
 
     static void OnCollectReward(Session session, int era)

@@ -9,7 +9,7 @@ namespace Server.Holdings;
 public static class Eras
 {
     const int FirstCastleLimit = 8;
-    const int CastleLimitOfEra = 2;
+    const int CastleLevelsPerEra = 2;
 
     static IEnumerable<WorldTrendConfig> Rows => GameTables.Get<WorldTrendConfig>().Rows;
 
@@ -18,7 +18,15 @@ public static class Eras
     /// <summary>Returns whether the world is in its first era, in which alliances can't declare war.</summary>
     public static bool IsPeace(GameWorld world) => Now(world) == 0;
 
+    /// <summary>
+    /// Returns when the current era began, in seconds since 1970, or 0 until the first player has entered the world.
+    /// </summary>
     public static long StartOf(GameWorld world) => world.Only<Calendar>().EraBegan;
+
+    /// <summary>Returns when the time of the current era is over, in seconds since 1970.</summary>
+    public static long EndOf(GameWorld world) => StartOf(world) + (Row(Now(world))?.MaxTime ?? 0);
+
+    public static bool IsTimeOver(GameWorld world, long now) => StartOf(world) > 0 && now >= EndOf(world);
 
     public static WorldTrendConfig? Row(int era) => Rows.FirstOrDefault(trend => trend.EraIndex == era);
 
@@ -27,7 +35,7 @@ public static class Eras
         EraLimits.Level(Now(world), Rows.Select(static era => (era.EraIndex, era.PlayerLevelLimitAdd)));
 
     /// <summary>Returns the highest level of castles.</summary>
-    public static int CastleLimit(GameWorld world) => FirstCastleLimit + CastleLimitOfEra * Now(world);
+    public static int CastleLimit(GameWorld world) => FirstCastleLimit + CastleLevelsPerEra * Now(world);
 
     public static void Begin(GameWorld world, int era, long now)
     {
@@ -38,18 +46,18 @@ public static class Eras
     }
 
     /// <summary>
-    /// Tells a player's client the type of the world, and which of the two tables lists the places of the ruins (1 for
-    /// EraRegion, 2 for EraRegion_2).
+    /// Tells a player's client the type of the world, and which table lists the places of the ruins (see
+    /// <see cref="RuinsPlaces"/>).
     /// </summary>
     public static void UpdatePlayer(Player player)
     {
         player.Role.WorldType = WorldTypes.Of(Now(player.World));
-        player.Role.OrdovanStatus = RuinsTable;
+        player.Role.OrdovanStatus = OrdovanStatus;
     }
 
-    static int RuinsTable => GameTables.Setting("OrdovanStatus");
+    static int OrdovanStatus => GameTables.Setting("OrdovanStatus");
 
     /// <summary>Returns the provinces where the ruins are in the current era.</summary>
     public static string[] ProvincesOfRuins(GameWorld world) =>
-        GameTables.Get(RuinsTable > 1 ? "EraRegion_2" : "EraRegion").Find("Era", Now(world))?.List("Region") ?? [];
+        GameTables.Get(RuinsPlaces.TableFor(OrdovanStatus)).Find("Era", Now(world))?.List("Region") ?? [];
 }

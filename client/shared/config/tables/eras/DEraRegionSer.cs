@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// </summary>
 public sealed partial class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITableFile
 {
-    public static string FileName => API.Role.OrdovanStatus > 1 ? "EraRegion_2" : "EraRegion";
+    public static string FileName => RuinsPlaces.TableFor(API.Role.OrdovanStatus);
 
     Dictionary<int, DEraRegionInfo>? byEra;
 
