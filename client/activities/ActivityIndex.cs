@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>An entry in the activity menu.</summary>
-/// <param name="ActivityID">The server's id, or 0 for an activity that the server doesn't list.</param>
+/// <param name="ActivityID">The server's id, or <see cref="NotListed"/>.</param>
 /// <param name="ActivityName">A text key, or the name that the server sent.</param>
 public sealed record ActivityIndex(
     int ActivityID,
@@ -10,8 +10,11 @@ public sealed record ActivityIndex(
     RedPointType redpointType = RedPointType.NONE
 )
 {
+    /// <summary>The id of activities that the client itself adds to the menu.</summary>
+    public const int NotListed = 0;
+
     /// <summary>Whether the server lists the activity.</summary>
-    public bool IsListed => ActivityID > 0;
+    public bool IsListed => ActivityID != NotListed;
 
     /// <summary>Whether the activity is new, and the player hasn't opened it yet.</summary>
     public bool BeOpenRed { get; set; }

@@ -14,6 +14,10 @@ public sealed partial class OperationActivityService
     const int FirstHallActivity = 501;
     const int LastHallActivity = 899;
 
+    // The partners through which players come to the game, see RolePropertyManager.ClientType.
+    const int NoPartner = 0;
+    const int PartnerWithHallActivities = 2;
+
     void OnDescription(ActivityDescription activity)
     {
         if (chosen.IsListed && chosen.ActivityID == activity.Id)
@@ -62,10 +66,10 @@ public sealed partial class OperationActivityService
         (type != ActivityKind.Rename || IsAvailable(ActivityKind.Rename))
         && activity switch
         {
-            OneTimeGift => !LaunchInfo.bInternet && API.Role.ClientType == 0,
+            OneTimeGift => !LaunchInfo.bInternet && API.Role.ClientType == NoPartner,
             >= FirstHallActivity and <= LastHallActivity => LaunchInfo.bInternet
                 || LaunchInfo.bSteam
-                || API.Role.ClientType is 0 or 2,
+                || API.Role.ClientType is NoPartner or PartnerWithHallActivities,
             _ => true,
         };
 

@@ -19,19 +19,22 @@ public sealed partial class OperationActivityService : WindowService<OperationAc
     /// </summary>
     static readonly ActivityIndex[] permanentEntries =
     [
-        new(0, ActivityKind.DailyTasks, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK), // "Daily tasks"
+        Own(ActivityKind.DailyTasks, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK), // "Daily tasks"
         // "Daily gift"
-        new(0, ActivityKind.DailyGifts, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
-        new(0, ActivityKind.SmallTreasures, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE), // "Small treasures"
-        new(0, ActivityKind.Arena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA), // "Arena"
-        new(0, ActivityKind.ArmyWork, "UI_WildExplore", RedPointType.RED_TYPE_WORLD_LAND_COLLECT),
-        new(0, ActivityKind.Ruins, "UI_Ruins_01", RedPointType.RED_TYPE_RUINSBATTLE), // "Battle for the ruins"
-        new(0, ActivityKind.GreatTreasures, "UI_DailyActivity_16"), // "Great treasures"
-        new(0, ActivityKind.Singularities, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
-        new(0, ActivityKind.DoubleRewards, "DoubleActivityPart001"), // "Double Sunday"
-        new(0, ActivityKind.Rebate, "FanliPart001"), // "Money back"
-        new(0, ActivityKind.WeeklyShop, "LimitShopPart001"), // "Stall of the week"
+        Own(ActivityKind.DailyGifts, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
+        Own(ActivityKind.SmallTreasures, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE), // "Small treasures"
+        Own(ActivityKind.Arena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA), // "Arena"
+        Own(ActivityKind.ArmyWork, "UI_WildExplore", RedPointType.RED_TYPE_WORLD_LAND_COLLECT),
+        Own(ActivityKind.Ruins, "UI_Ruins_01", RedPointType.RED_TYPE_RUINSBATTLE), // "Battle for the ruins"
+        Own(ActivityKind.GreatTreasures, "UI_DailyActivity_16"), // "Great treasures"
+        Own(ActivityKind.Singularities, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
+        Own(ActivityKind.DoubleRewards, "DoubleActivityPart001"), // "Double Sunday"
+        Own(ActivityKind.Rebate, "FanliPart001"), // "Money back"
+        Own(ActivityKind.WeeklyShop, "LimitShopPart001"), // "Stall of the week"
     ];
+
+    static ActivityIndex Own(ActivityKind kind, string name, RedPointType redPoint = RedPointType.NONE) =>
+        new(ActivityIndex.NotListed, kind, name, redPoint);
 
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
     List<ActivityIndex> mActivityMenuData = [];
@@ -124,6 +127,7 @@ public sealed partial class OperationActivityService : WindowService<OperationAc
 
     protected override void OnShown(OperationActivityPanel panel) => Choose(chosen);
 
+    // The message contains a 0, which the server ignores.
     static void RequestList() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST, 0);
 
     static void RequestDetails(ActivityIndex entry)

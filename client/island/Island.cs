@@ -20,8 +20,14 @@ public static class Island
     public static bool IsHidden(int x, int y) =>
         IsSecret && (IsInSea(x, y) || WorldMapManager.Instance.GetArea(x, y) is { parent: IslandHours.Province });
 
+    // The edges of the sea around the island, as the coordinates of the first tiles beyond it.
+    const int SeaMinX = 1645;
+    const int SeaMaxX = 2055;
+    const int SeaMinY = 5245;
+    const int SeaMaxY = 5795;
+
     /// <summary>Returns whether a tile is in the sea around the island, or on the island itself.</summary>
-    internal static bool IsInSea(int x, int y) => x is > 1645 and < 2055 && y is > 5245 and < 5795;
+    internal static bool IsInSea(int x, int y) => x is > SeaMinX and < SeaMaxX && y is > SeaMinY and < SeaMaxY;
 
     public static bool IsAreaHidden(int area) => IsProvinceHidden(WorldMapManager.ProvinceOf(area));
 

@@ -17,11 +17,14 @@ public sealed class IslandService : BaseService
     /// <summary>Returns the phase of the battle for the player, or <c>None</c> if no battle is announced.</summary>
     public SpecialEvent GetEvent(out long secondsLeft)
     {
-        var phaseEnd = Island.HasLeft ? API.Role.IslandSurviveGiveUpTime : Battle?.PhaseEnd ?? 0;
-        secondsLeft = phaseEnd - GameTime.GetServerTimestamp;
+        if (Island.HasLeft)
+        {
+            secondsLeft = API.Role.IslandSurviveGiveUpTime - GameTime.GetServerTimestamp;
+            return SpecialEvent.IslandLeft;
+        }
+        secondsLeft = (Battle?.PhaseEnd ?? 0) - GameTime.GetServerTimestamp;
         return Battle?.Phase switch
         {
-            _ when Island.HasLeft => SpecialEvent.IslandLeft,
             Phase.IS_PREPARE => SpecialEvent.IslandAnnounced,
             Phase.IS_ENTER => Island.IsInside ? SpecialEvent.IslandEntered : SpecialEvent.IslandOpen,
             Phase.IS_BEGIN => Island.IsInside ? SpecialEvent.IslandBattle : SpecialEvent.IslandMissed,

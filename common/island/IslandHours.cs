@@ -22,8 +22,9 @@ public static class IslandHours
 
     /// <summary>The number of the island's province.</summary>
     public const int Province = 9012;
-    const int AnnouncedBefore = 600;
-    const int ShownAfterwards = 300;
+
+    const int SecondsOfAnnouncement = 600;
+    const int SecondsShownAfterwards = 300;
 
     /// <summary>Returns the phase of the battle on the island.</summary>
     /// <param name="now">The server's local time.</param>
@@ -40,7 +41,7 @@ public static class IslandHours
         )
             return Phase.IS_NONE;
         var time = (long)now.TimeOfDay.TotalSeconds;
-        if (time < sailTime - AnnouncedBefore || time >= endTime + ShownAfterwards)
+        if (time < sailTime - SecondsOfAnnouncement || time >= endTime + SecondsShownAfterwards)
             return Phase.IS_NONE;
         var (phase, phaseEnd) = PhaseAt(time, sailTime, beginTime, endTime);
         remainingSeconds = phaseEnd - time;
@@ -55,6 +56,6 @@ public static class IslandHours
             return (Phase.IS_ENTER, beginTime);
         if (time < endTime)
             return (Phase.IS_BEGIN, endTime);
-        return (Phase.IS_END, endTime + ShownAfterwards);
+        return (Phase.IS_END, endTime + SecondsShownAfterwards);
     }
 }
