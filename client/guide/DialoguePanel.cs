@@ -190,7 +190,7 @@ public sealed class DialoguePanel : FFBasePanel
             return false;
         if (API.DataService.Running<GuideDataService>()?.IsBeforeOpeningBattle == true)
             return true;
-        if (API.Role.GuideID == 0 || API.Role.GuideStep < FirstStepWithSkip)
+        if (API.Role.GuideID == Tutorials.None || API.Role.GuideStep < FirstStepWithSkip)
             return false;
         return mDOldDialogueInfo?.ID != LongDialogueID || mnDialogIndex >= FirstSentenceWithSkip;
     }

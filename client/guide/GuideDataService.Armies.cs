@@ -35,7 +35,8 @@ public sealed partial class GuideDataService
             PauseOrSkipOpening();
             return;
         }
-        ShowArmy(map, step, CreateMarch(step, step, step.FacedTile, GameTime.GetServerTimestamp + NeverSeconds, 1));
+        var departure = GameTime.GetServerTimestamp + NeverSeconds;
+        ShowArmy(map, step, CreateMarch(step, step, step.FacedTile, departure, marchSeconds: 1));
         BeginNextStep();
     }
 
@@ -48,7 +49,7 @@ public sealed partial class GuideDataService
             return;
         }
         currentMarch = CreateMarch(army.Step, step, step.GoalTile, GameTime.GetServerTimestamp, step.MarchSeconds);
-        currentMarch.line = step.MarchSeconds == 1 ? "RedArrow" : "GreenArrow";
+        currentMarch.line = step.HasRedLine ? "RedArrow" : "GreenArrow";
         var marchingArmy = ShowArmy(map, army.Step, currentMarch);
         if (marchingArmy.March.follow is { } figures)
             WorldMapManager.Instance.Follow(figures.Transform);

@@ -62,7 +62,7 @@ public sealed partial class GuideDataService
             return;
         if (currentStep is { } step)
             CheckStep(step);
-        else if (isStartDue && mGuideID == 0 && Hud is not null && HasGuide())
+        else if (isStartDue && mGuideID == Tutorials.None && Hud is not null && HasGuide())
         {
             isStartDue = false;
             StartServerTutorial(replaysOpening: false);
@@ -222,11 +222,11 @@ public sealed partial class GuideDataService
     {
         EndStep();
         RemoveArmies();
-        SetStage(false);
+        SetStage(isVisible: false);
         API.UIService.Close<GuidePanelService>();
         AllowCamera(true);
         Hud?.SetShowState(true);
-        mGuideID = 0;
+        mGuideID = Tutorials.None;
         mGuideStep = 0;
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class GuideDataService
     /// </summary>
     public void Visit(string place)
     {
-        if (mGuideID != 0 || HasGuide() || IsTutorialOff)
+        if (mGuideID != Tutorials.None || HasGuide() || IsTutorialOff)
             return;
         if (!KnownPlaces.Contains(GuidedMark) || KnownPlaces.Contains(place))
             return;

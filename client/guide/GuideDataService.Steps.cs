@@ -66,7 +66,7 @@ public sealed partial class GuideDataService
             AddKnownPlace(GuidedMark);
         ReportStep();
         if (mGuideID == progress.GuideID && mGuideStep > progress.Step)
-            progress = (mGuideID, mGuideStep, 0);
+            progress = (mGuideID, mGuideStep, Fallbacks: 0);
         var step = steps[mGuideStep - 1];
         currentStep = step;
         Hud?.SetShowState(!step.HidesMainPanel);

@@ -36,7 +36,7 @@ public sealed partial class GuideDataService : BaseService
     // The server sets a tutorial (Role.GuideID). It runs (mGuideID), or is paused until CheckTutorial can start it
     // again. It is over when the player has finished it (finishedGuideID), or ended all tutorials (IsTutorialOff).
 
-    /// <summary>The ID of the running tutorial, or 0.</summary>
+    /// <summary>The ID of the running tutorial, or <see cref="Tutorials.None"/>.</summary>
     public int mGuideID { get; private set; }
 
     /// <summary>The current step of the running tutorial, starting at 1.</summary>
@@ -51,7 +51,8 @@ public sealed partial class GuideDataService : BaseService
     bool isStartDue;
 
     /// <summary>
-    /// The ID of the tutorial that counts as finished although the server still lists it. 0 for none.
+    /// The ID of the tutorial that counts as finished although the server still lists it, or
+    /// <see cref="Tutorials.None"/>.
     /// </summary>
     int finishedGuideID;
 
@@ -100,7 +101,7 @@ public sealed partial class GuideDataService : BaseService
         mCurGuideInfo = null;
         currentStep = null;
         steps = [];
-        mGuideID = 0;
+        mGuideID = Tutorials.None;
         mGuideStep = 0;
         bStart = false;
     }
@@ -125,7 +126,7 @@ public sealed partial class GuideDataService : BaseService
         if (bStart)
             return;
         bStart = true;
-        if (Role.GuideID > 0)
+        if (Role.GuideID != Tutorials.None)
             StartServerTutorial(replaysOpening: true);
     }
 
@@ -138,7 +139,7 @@ public sealed partial class GuideDataService : BaseService
     void OnGuideIDChange()
     {
         if (Role.GuideID != finishedGuideID)
-            finishedGuideID = 0;
+            finishedGuideID = Tutorials.None;
         isStartDue = true;
         API.Event.Send(EventDefine.Tutorial_Change);
     }
@@ -181,7 +182,7 @@ public sealed partial class GuideDataService : BaseService
             return;
         }
         if (progress.GuideID != id)
-            progress = (id, 0, 0);
+            progress = (id, Step: 0, Fallbacks: 0);
         BeginAtSuitableStep();
     }
 
@@ -233,7 +234,7 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>Marks the server's tutorial as finished, although the server still lists it.</summary>
     void MarkFinished()
     {
-        if (mGuideID == 0 || isOfTask)
+        if (mGuideID == Tutorials.None || isOfTask)
             return;
         finishedGuideID = mGuideID;
         API.Event.Send(EventDefine.Tutorial_Change);
@@ -268,7 +269,7 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>
     /// Returns whether the server has set a tutorial that the player hasn't finished. It may be paused.
     /// </summary>
-    public bool HasGuide() => Role.GuideID != 0 && Role.GuideID != finishedGuideID && !IsTutorialOff;
+    public bool HasGuide() => Role.GuideID != Tutorials.None && Role.GuideID != finishedGuideID && !IsTutorialOff;
 
     /// <summary>Returns whether a new hero may be shown in a separate window.</summary>
     public bool CanOpenGetHeroCardPanelWhenGuide() =>

@@ -348,7 +348,7 @@ public sealed class GuidePanel : IPanel
 
     void OnAnyClick(BubbleEventBase e)
     {
-        if (!Input.Up(0))
+        if (!Input.Up(Input.LeftButton))
             return;
         StopListeningForClicks();
         Guide?.BeginNextStep();

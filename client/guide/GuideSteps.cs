@@ -235,6 +235,9 @@ public sealed class MarchStep(GuidestepInfo row) : ArmyStep(row)
     public string BattleName { get; } = row.PanelName;
     public Vector2 GoalTile { get; } = Tolerant.Vector2(row.GuideValue);
     public int MarchSeconds { get; } = Math.Max(1, Tolerant.Int(row.ButtonPath));
+
+    /// <summary>Whether the march's line is red, not green. The table marks this with a march of one second.</summary>
+    public bool HasRedLine => MarchSeconds == 1;
 }
 
 /// <summary>The corner of a target where the tutorial's pointing hand is shown.</summary>

@@ -38,6 +38,9 @@ readonly record struct KeyPress(
 /// </summary>
 public static class Input
 {
+    /// <summary>The left mouse button, or a single finger.</summary>
+    public const int LeftButton = 0;
+
     const int Buttons = 3;
 
     /// <summary>The kinds of input.</summary>

@@ -60,11 +60,11 @@ public sealed partial class TileMap
         if (mCamera is not { Alive: true, Enabled: true } || mRtsMouse is null)
             return;
         var overUI = LaunchUtils.IsPointerOverUIObject();
-        if (Input.Down(0) && !overUI && AcceptsTouches)
+        if (Input.Down(Input.LeftButton) && !overUI && AcceptsTouches)
             OnPress();
-        if (movingState && Input.Held(0))
+        if (movingState && Input.Held(Input.LeftButton))
             ReportMoves();
-        if (Input.Up(0) && movingState)
+        if (Input.Up(Input.LeftButton) && movingState)
         {
             movingState = false;
             if (!overUI)
@@ -149,7 +149,7 @@ public sealed partial class TileMap
         // A second finger zooms instead of dragging.
         if (Input.Touches.Count > 1)
             movingState = false;
-        if (!movingState || overUI || !Input.Held(0))
+        if (!movingState || overUI || !Input.Held(Input.LeftButton))
             return;
         var step = Input.Pointer - downPos;
         downPos = Input.Pointer;

@@ -25,7 +25,7 @@ public sealed class HintPlate() : TopPlate("HintPlate")
             hovered = Hint.Hovered;
             hoverSeconds = 0;
         }
-        if (Input.Down(0))
+        if (Input.Down(Input.LeftButton))
             hoverSeconds = float.NegativeInfinity;
         var wasShown = hoverSeconds >= RestSeconds;
         hoverSeconds += Engine.Time.Delta;
