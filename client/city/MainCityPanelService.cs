@@ -44,15 +44,13 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     public bool AdviceCovers(Rect sign) => Shown?.AdviceCovers(sign) == true;
 
-    public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
-
     /// <summary>
     /// Closes the open menu of a building, if there is one, and moves the camera to another building.
     /// </summary>
     static void GoToBuilding(int plot)
     {
         TryToCloseBuildFunc();
-        JumpToBuild(plot);
+        BuildingWindows.JumpToBuild(plot);
     }
 
     /// <summary>Closes the buttons below a building, if they are open.</summary>
@@ -160,4 +158,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         if (unit?.GetRegionState() == Common.RegionState.NOTUNLOCK)
             API.UIService.Open<UnLockRegionPanelService>(new UnLockRegionPanelService.Arguments(unit.GetRegionID()));
     }
+
+    // ---------- not in use
+
+    public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
 }

@@ -55,13 +55,15 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
         }
     }
 
-    protected override void OnPanel(BuildDetailsPanel panel) => panel.On(BuildDetailsPanel.CanleBuild, () =>
-        {
-            if (Unit is { Upgrading: true })
-                BuildingWindows.AskToCancel(mBuildType, mBuildID);
-            else
-                BuildingWindows.AskToStopTraining(mBuildType);
-        });
+    protected override void OnPanel(BuildDetailsPanel panel) => panel.On(BuildDetailsPanel.CanleBuild, AskToCancel);
+
+    void AskToCancel()
+    {
+        if (Unit is { Upgrading: true })
+            BuildingWindows.AskToCancel(mBuildType, mBuildID);
+        else
+            BuildingWindows.AskToStopTraining(mBuildType);
+    }
 
     protected override void OnShown(BuildDetailsPanel panel) => UpdateCancelButton();
 

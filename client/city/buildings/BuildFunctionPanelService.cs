@@ -232,11 +232,14 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>
     /// Updates the open menu when work or training in the building starts or ends, because that changes the buttons.
     /// </summary>
-    protected override void OnStart(VarStore? varStore) => Listen<int>(EventDefine.OnBuildState_Change, kind =>
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen<int>(EventDefine.OnBuildState_Change, kind =>
         {
             if (kind == mBuildType)
                 Shown?.Fill(ListAvailableFunctions());
         });
+    }
 
     protected override BuildFunctionPanel? ShowPanel(VarStore? varStore)
     {

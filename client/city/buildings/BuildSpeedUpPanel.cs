@@ -24,6 +24,9 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// <summary>The event for a card. Values: its item ID, and the seconds that are left after it.</summary>
     public const int OnUseCard = 10003;
 
+    /// <summary>The seconds that are left after an option which finishes the work.</summary>
+    const long NothingLeft = 0;
+
     [Child("Close")]
     CButton mCloseBtn = null!;
 
@@ -147,7 +150,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)secondsLeft / mCostTimer;
         mFreeBtn.LooksDisabled = !BuildingWindows.CanFinishForFree(secondsLeft);
         if (shownPrice >= 0 && GetPrice(secondsLeft) != shownPrice && mScrollRect.ObjectData is { Count: > 0 })
-            mScrollRect.FreshSingleItem(CreateImmediateOption(), 0);
+            mScrollRect.FreshSingleItem(CreateImmediateOption(), idx: 0);
     }
 
     static int GetPrice(long secondsLeft) => BuildingRules.PriceOfFinishing(secondsLeft, API.Text.GetGameConfigString);
@@ -159,7 +162,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
             shownPrice > 0
                 ? API.Text.GetUIString("UIImmediatelyDes", shownPrice)
                 : API.Text.GetUIString("UISpeedUp_FreeEnd", Wording.Duration(BuildingWindows.FreeTime));
-        return new(QuickWork.AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), text, 1);
+        return new(QuickWork.AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), text, count: 1);
     }
 
     void OnOptionClick(BuildSpeedUpInfo option)
@@ -199,7 +202,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         }
         if (option.ID == QuickWork.AtOnce)
         {
-            AskPlayer("UIImmediatelyDes", () => Raise(OnItemSpeedUp, QuickWork.AtOnce, 0L), option.Cost);
+            AskPlayer("UIImmediatelyDes", () => Raise(OnItemSpeedUp, QuickWork.AtOnce, NothingLeft), option.Cost);
             return;
         }
         AskPlayer("UISpeedUpCost", Confirm, option.Cost, API.Text.GetUIString(option.OptionTitle));
@@ -208,7 +211,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         void Confirm()
         {
             if (option.Time > building.SecondsLeft)
-                AskPlayer("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, option.ID, 0L));
+                AskPlayer("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, option.ID, NothingLeft));
             else
                 Raise(OnItemSpeedUp, option.ID, secondsLeft - option.Time);
         }

@@ -38,27 +38,29 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         });
     }
 
-    void PayToHurry(int option, long secondsLeft) => SendOnce(secondsLeft, () => Helper.Net.Send(
-                BuildOperteType.CS_BUILD_QUICK,
-                new HurryBuilding
-                {
-                    Kind = (BuildType)mBuildType,
-                    Plot = mBuildID,
-                    Option = option,
-                    City = BuildingWindows.CityUID,
-                }
-            ));
+    void PayToHurry(int option, long secondsLeft)
+    {
+        var order = new HurryBuilding
+        {
+            Kind = (BuildType)mBuildType,
+            Plot = mBuildID,
+            Option = option,
+            City = BuildingWindows.CityUID,
+        };
+        SendOnce(secondsLeft, () => Helper.Net.Send(BuildOperteType.CS_BUILD_QUICK, order));
+    }
 
-    void UseCard(string card, long secondsLeft) => SendOnce(secondsLeft, () => Helper.Net.Send(
-                BuildOperteType.UseCard,
-                new UseBuildingCard
-                {
-                    Kind = (BuildType)mBuildType,
-                    Plot = mBuildID,
-                    City = BuildingWindows.CityUID,
-                    Card = card,
-                }
-            ));
+    void UseCard(string card, long secondsLeft)
+    {
+        var order = new UseBuildingCard
+        {
+            Kind = (BuildType)mBuildType,
+            Plot = mBuildID,
+            City = BuildingWindows.CityUID,
+            Card = card,
+        };
+        SendOnce(secondsLeft, () => Helper.Net.Send(BuildOperteType.UseCard, order));
+    }
 
     /// <summary>
     /// Sends an order, and blocks the buttons until the end of the work has changed. Closes the window if no time is

@@ -111,7 +111,7 @@ public sealed class UpgradeItemCell : ScrollCellBase
         if (data.FreeAt == 0)
             mText.text = data.mCondition;
         else
-            Countdown.Start(mText, data.FreeAt, null, remainingSeconds =>
+            Countdown.Start(mText, data.FreeAt, onChange: remainingSeconds =>
                 mText.text = API.Text.GetUIString(
                     "UIQueueUsed",
                     API.Text.GetUIString(data.strName),

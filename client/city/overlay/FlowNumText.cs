@@ -33,21 +33,24 @@ public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : Even
     public void Play(Vector3 Position, int Num)
     {
         if (TextData is null)
-            LogHelper.LogWarning("FlowNumText::Play() TextData==null");
-        else if (mNumText is null)
-            LogHelper.LogWarning("FlowNumText::Play() mNumText==null");
-        else
         {
-            mNumText.Transform.LocalPosition = Position;
-            mNumText.Num = Num;
-            if (!TextData.UseAphla)
-            {
-                Fly(Vector3.One);
-                return;
-            }
-            mNumText.Transform.LocalScale = Vector3.One;
-            TweenScale.Begin(mNumText.Owner, PopSeconds, new(PopScale)).Finished.Add(() => Fly(Vector3.One));
+            LogHelper.LogWarning("FlowNumText::Play() TextData==null");
+            return;
         }
+        if (mNumText is null)
+        {
+            LogHelper.LogWarning("FlowNumText::Play() mNumText==null");
+            return;
+        }
+        mNumText.Transform.LocalPosition = Position;
+        mNumText.Num = Num;
+        if (!TextData.UseAphla)
+        {
+            Fly(Vector3.One);
+            return;
+        }
+        mNumText.Transform.LocalScale = Vector3.One;
+        TweenScale.Begin(mNumText.Owner, PopSeconds, new(PopScale)).Finished.Add(() => Fly(Vector3.One));
     }
 
     public void Fly(Vector3 Scale)

@@ -3,7 +3,7 @@ using RegionState = Common.RegionState;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>The regions, plots and buildings in the city's scene. New ones are added during play.</summary>
-public sealed class BuildingHelper
+public sealed partial class BuildingHelper
 {
     readonly Subscriptions subscriptions = new();
     readonly Dictionary<int, RegionUnit> RegionDic = [];
@@ -32,21 +32,21 @@ public sealed class BuildingHelper
         foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
         {
             region.RegionState = (int)data.GetRegionState(region.AreaID);
-            HasRegion(region);
+            AddRegion(region);
             yield return true;
         }
         foreach (var plot in data.GetCityChunkDic()?.Values ?? Enumerable.Empty<InnerCityChunkInfo>())
         {
             if (!IsFree(plot))
                 continue;
-            HasChunk(plot, OnLoading: true);
+            AddPlot(plot, isCityLoading: true);
             yield return true;
         }
         foreach (var building in data.Buildings.ToList())
         {
             if (data.GetInnerCityChunkInfo(building.mChunkID) is not { } plot)
                 continue;
-            HasBuild(plot, building.mBuildType, building.mBuildLevel, OnLoading: true);
+            AddBuilding(plot, building.mBuildType, building.mBuildLevel, isCityLoading: true);
             yield return true;
         }
         FakeCreateAssistHall(data);
@@ -128,20 +128,20 @@ public sealed class BuildingHelper
     // ---------- creation
 
     /// <summary>Creates a region, or updates it.</summary>
-    void HasRegion(AreaInfoRecInfo region)
+    void AddRegion(AreaInfoRecInfo region)
     {
         var unit = RegionDic.GetValueOrDefault(region.AreaID);
         var isNew = unit is null;
         unit ??= RegionDic[region.AreaID] = NewUnit<RegionUnit>("Region_" + region.AreaID);
         unit.Init(GetArea(region.Position, region.Width, region.Height), VarStores.Of(region));
         if (isNew)
-            LoadOrQueueModel(unit, OnLoading: true);
+            LoadOrQueueModel(unit, isCityLoading: true);
     }
 
     /// <summary>Creates a plot, or updates it.</summary>
-    /// <param name="OnLoading">Whether the city is still being created. Pictures outside the first view are then loaded
-    /// later.</param>
-    void HasChunk(InnerCityChunkInfo plot, bool OnLoading)
+    /// <param name="isCityLoading">Whether the city is still being created. Pictures outside the first view are then
+    /// loaded later.</param>
+    void AddPlot(InnerCityChunkInfo plot, bool isCityLoading)
     {
         if (plot.BuildTypeList.Count == 0)
             return;
@@ -153,12 +153,12 @@ public sealed class BuildingHelper
             VarStores.Of(new ChunkUnit.Arguments(plot, HasBuilding: BuildDic.ContainsKey(plot.ChunkID)))
         );
         if (isNew)
-            LoadOrQueueModel(unit, OnLoading);
+            LoadOrQueueModel(unit, isCityLoading);
     }
 
     /// <summary>Creates a building, or updates it.</summary>
-    /// <inheritdoc cref="HasChunk"/>
-    void HasBuild(InnerCityChunkInfo plot, int type, int level, bool OnLoading)
+    /// <inheritdoc cref="AddPlot"/>
+    void AddBuilding(InnerCityChunkInfo plot, int type, int level, bool isCityLoading)
     {
         if (DataService?.GetBuildInfo(type) is not { } info)
             return;
@@ -171,7 +171,7 @@ public sealed class BuildingHelper
         );
         ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(hasBuilding: true);
         if (isNew)
-            LoadOrQueueModel(unit, OnLoading);
+            LoadOrQueueModel(unit, isCityLoading);
         else
             unit.OnReset();
     }
@@ -187,15 +187,15 @@ public sealed class BuildingHelper
             BuildDic.ContainsKey(hall) || data.GetInnerCityChunkInfo(hall) is not { BuildTypeList: [var type, ..] } plot
         )
             return;
-        HasBuild(plot, type, level: 1, OnLoading: true);
+        AddBuilding(plot, type, level: 1, isCityLoading: true);
     }
 
     T NewUnit<T>(string name)
         where T : BaseBuildUint, new() => new SceneObject(name, mBuildRoot?.Transform).Add<T>();
 
-    void LoadOrQueueModel(BaseBuildUint unit, bool OnLoading)
+    void LoadOrQueueModel(BaseBuildUint unit, bool isCityLoading)
     {
-        if (!OnLoading || InVisual(unit.mBuildRect))
+        if (!isCityLoading || InVisual(unit.mBuildRect))
             unit.SetModel();
         else
             WaitLoding.Add(unit);
@@ -214,14 +214,14 @@ public sealed class BuildingHelper
     void CreatBuildHandler(int plotID, int kind)
     {
         if (DataService?.GetInnerCityChunkInfo(plotID) is { } plot && IsFree(plot))
-            HasBuild(plot, kind, DataService.GetSBuildingInfo(plotID)?.mBuildLevel ?? 1, OnLoading: false);
+            AddBuilding(plot, kind, DataService.GetSBuildingInfo(plotID)?.mBuildLevel ?? 1, isCityLoading: false);
     }
 
     /// <summary>Adds a plot to the scene if its region belongs to the city.</summary>
     void CreatChunkHandler(int plotID)
     {
         if (DataService?.GetInnerCityChunkInfo(plotID) is { } plot && IsFree(plot))
-            HasChunk(plot, OnLoading: false);
+            AddPlot(plot, isCityLoading: false);
     }
 
     /// <summary>Removes a building whose construction was cancelled, and frees its plot.</summary>

@@ -9,10 +9,11 @@ public sealed class LookAtBuild : Component
     Camera? mMainCamera;
     Vector3 mWorldPos;
 
-    public void Init(Vector3 vector, Canvas? _canvas)
+    /// <param name="canvasOfWindow">The canvas of the window to which the part belongs.</param>
+    public void Init(Vector3 position, Canvas? canvasOfWindow)
     {
-        mWorldPos = vector;
-        canvas = _canvas;
+        mWorldPos = position;
+        canvas = canvasOfWindow;
         mMainCamera = API.Camera.CurSceneCamera;
         WhenLate();
     }
@@ -25,5 +26,5 @@ public sealed class LookAtBuild : Component
 
     // ---------- not in use
 
-    public void UpdatePos(Vector3 vector) => mWorldPos = vector;
+    public void UpdatePos(Vector3 position) => mWorldPos = position;
 }

@@ -22,12 +22,15 @@ public sealed partial class MainCitySceneService
     public ScenePathingHelper SceneHelper { get; } = new();
 
     /// <summary>Builds the city behind the clouds of the loading screen, and then opens them.</summary>
-    void LoadScene(Action whenBuilt) => loadingRoutine = Portions.Run(Build(), () =>
+    void LoadScene(Action whenBuilt)
+    {
+        loadingRoutine = Portions.Run(Build(), () =>
         {
             whenBuilt();
             API.CommonUI.PlayReverse();
             CityNotice.Show();
         });
+    }
 
     /// <summary>Creates everything in the city, step by step.</summary>
     IEnumerable<bool> Build()

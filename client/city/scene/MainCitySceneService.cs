@@ -54,25 +54,40 @@ public sealed partial class MainCitySceneService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        if (!base.Start(varStore))
-            return ReportResult(false);
-        if (varStore is null || varStore.GetCount() == 0)
+        if (!base.Start(varStore) || !TryReadCity(varStore))
         {
-            LogHelper.LogError("MainCitySceneService Start Faill !");
-            return ReportResult(false);
-        }
-        ReadArguments(varStore);
-        customData = varStore.GetCount() > CustomDataArgument ? varStore.GetObject(CustomDataArgument) : null;
-        if (CityUID.Length == 0)
-        {
-            LogHelper.LogError("CityUID is null ");
-            return ReportResult(false);
+            ReportResult(false);
+            return false;
         }
         if (DataService is not { } data)
         {
             ReportResult(true);
             return true;
         }
+        LoadCity(data);
+        ReportResult(false);
+        return true;
+    }
+
+    /// <summary>Reads the arguments of the scene. Returns false if they don't name a city.</summary>
+    bool TryReadCity(VarStore? args)
+    {
+        if (args is null || args.GetCount() == 0)
+        {
+            LogHelper.LogError("MainCitySceneService Start Faill !");
+            return false;
+        }
+        ReadArguments(args);
+        customData = args.GetCount() > CustomDataArgument ? args.GetObject(CustomDataArgument) : null;
+        if (CityUID.Length > 0)
+            return true;
+        LogHelper.LogError("CityUID is null ");
+        return false;
+    }
+
+    /// <summary>Loads the city's data, or goes to the world map if that is impossible.</summary>
+    void LoadCity(MainCityDataService data)
+    {
         CurQueryCount = 0;
         // The game's design fixes the number of attempts. Without a connection, all of them fail at once.
         while (CurQueryCount < MaxQueryCount && !data.SetCityUID(CityUID, OnCityObjectCreatCommplete))
@@ -82,8 +97,6 @@ public sealed partial class MainCitySceneService : BaseService
         }
         if (CurQueryCount == MaxQueryCount)
             API.NextFrame.Next(EnterWoldScene);
-        ReportResult(false);
-        return true;
     }
 
     protected override void OnStop()
@@ -296,17 +309,11 @@ public sealed partial class MainCitySceneService : BaseService
         API.UIService.Close(typeof(BuildFunctionPanelService));
     }
 
-    /// <summary>
-    /// Sends <see cref="EventDefine.Scene_Switch_Result"/>. Always returns false, so that the caller can report a
-    /// failure and return it in one statement.
-    /// </summary>
+    /// <summary>Sends <see cref="EventDefine.Scene_Switch_Result"/>.</summary>
     /// <param name="result">False even after a normal start. The game's design fixes that it is only true when the city
     /// can't be loaded because its data service isn't running.</param>
-    static bool ReportResult(bool result)
-    {
+    static void ReportResult(bool result) =>
         API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of(SceneType.MainCityScene, result));
-        return false;
-    }
 
     // ---------- positions for flying effects
 

@@ -10,6 +10,9 @@ public sealed class RtsCameraControl : Component
     const float Thousandth = 0.001f;
     const float RayLength = 100;
 
+    /// <summary>The limit for the camera's distance from the ground, which isn't really limited.</summary>
+    const float MaxDepth = 99999;
+
     /// <summary>A press that moves less than this in both directions counts as a click.</summary>
     const float TapPixels = 10;
 
@@ -110,7 +113,7 @@ public sealed class RtsCameraControl : Component
         var bounds = new Vector3(
             float.Lerp(BoundMaxX, BoundMinX, zoomOut),
             float.Lerp(BoundMaxY, BoundMinY, zoomOut),
-            99999
+            MaxDepth
         );
         camera.MinBounds = -bounds;
         camera.MaxBounds = bounds;
@@ -153,7 +156,7 @@ public sealed class RtsCameraControl : Component
         oldPosition1 = default;
         oldPosition2 = default;
         var pointer = Input.Pointer;
-        if (Input.Down(0) && !Pointers.IsOverCanvas())
+        if (Input.Down(Input.LeftButton) && !Pointers.IsOverCanvas())
         {
             isPressed = true;
             downPos = pointer;
@@ -163,7 +166,7 @@ public sealed class RtsCameraControl : Component
             return;
         if (pointer != downPos)
             Pan(camera, pointer);
-        if (!Input.Up(0))
+        if (!Input.Up(Input.LeftButton))
             return;
         isPressed = false;
         if (MathF.Abs(pointer.X - clickDownPos.X) < TapPixels && MathF.Abs(pointer.Y - clickDownPos.Y) < TapPixels)

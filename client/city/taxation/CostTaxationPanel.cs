@@ -15,7 +15,7 @@ public sealed class CostTaxationPanel : IPanel
     [Child("Close")]
     CButton mClose = null!;
 
-    [Child("FF/Items/Item{0}", From = 1, To = 3)]
+    [Child("FF/Items/Item{0}", From = 1, To = DecreeCount)]
     SceneObject[] mRoots = null!;
 
     [Child("Item")]

@@ -32,7 +32,9 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     protected override CostTaxationPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<CostTaxationPanel>(VarStores.Of(ListDecrees()));
 
-    protected override void OnPanel(CostTaxationPanel panel) => panel.On<int>(TaxationItem.OnClickTaxation, index =>
+    protected override void OnPanel(CostTaxationPanel panel)
+    {
+        panel.On<int>(TaxationItem.OnClickTaxation, index =>
         {
             orderedDecree = index;
             SingleRequest.Send(
@@ -41,6 +43,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
                 () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_DECREE, index)
             );
         });
+    }
 
     DecreeList ListDecrees()
     {

@@ -2,10 +2,13 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>One of the day's tax collections.</summary>
 /// <param name="Tax">The copper that it has brought, or 0 if it is still available.</param>
-/// <param name="State">1 if it has been used, otherwise 0.</param>
+/// <param name="State"><see cref="Available"/> or <see cref="Used"/>.</param>
 public sealed record FreeTaxationData(int Index, int Tax, int State)
 {
-    public bool IsUsed => State == 1;
+    public const int Available = 0;
+    public const int Used = 1;
+
+    public bool IsUsed => State == Used;
 }
 
 /// <summary>The day's tax collections.</summary>

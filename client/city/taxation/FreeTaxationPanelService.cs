@@ -54,7 +54,10 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     {
         var list = new List<FreeTaxationData>();
         for (var i = 0; i < mMaxFreeCount; i++)
-            list.Add(i < UsedCollections ? new(i, record.Data[i].TaxationNum, 1) : new(i, 0, 0));
+            if (i < UsedCollections)
+                list.Add(new(i, record.Data[i].TaxationNum, FreeTaxationData.Used));
+            else
+                list.Add(new(i, Tax: 0, FreeTaxationData.Available));
         return list;
     }
 

@@ -35,7 +35,7 @@ public abstract class SoldiersOfCity : ArmyObject
         soldier.AutoPlay();
         if (figure.Get<SpriteRenderer>() is { } sprite)
         {
-            sprite.Color = new(1, 1, 1, 1);
+            sprite.Color = new(1, 1, 1);
             sprite.SortingLayer = "High";
         }
         armyControllers.Add(soldier);
@@ -82,6 +82,7 @@ public sealed class InnerArmyObject : SoldiersOfCity
     const float ArcherWidth = 0.03f;
     const float RiderWidth = 0.06f;
     const int Columns = 3;
+    const int SoldiersPerColumn = 3;
 
     public PathLine? path { get; set; }
     public LineRenderer? lineRenderer => path?.lineRender;
@@ -101,7 +102,7 @@ public sealed class InnerArmyObject : SoldiersOfCity
                 )
             )
                 continue;
-            for (var row = 0; row < 3; row++)
+            for (var row = 0; row < SoldiersPerColumn; row++)
                 Add(type, $"{(int)type}_{row}", new(x, (1 - row) * Spacing_y, 0));
             x -=
                 Spacing_x

@@ -6,6 +6,11 @@ public sealed class BuildUnit : BaseBuildUint
     /// <summary>The width in pixels of a building for which the scaffold has its normal size.</summary>
     const float DefaultWidth = 320;
 
+    // After a click, the building grows for a moment.
+    const float ClickScale = 1.04f;
+    const float GrowSeconds = 0.08f;
+    const float ShrinkSeconds = 0.12f;
+
     readonly Subscriptions subscriptions = new();
     BuildType mBuildType;
 
@@ -147,7 +152,9 @@ public sealed class BuildUnit : BaseBuildUint
         if (Data?.GetBuildInfo((int)mBuildType) is not { } info)
             return;
         PlaySound(info.NormalIdelSound.Length > 0 ? info.NormalIdelSound : "ButtonClick");
-        TweenScale.Begin(Owner, 0.08f, new(1.04f)).Finished.Add(() => TweenScale.Begin(Owner, 0.12f, Vector3.One));
+        TweenScale
+            .Begin(Owner, GrowSeconds, new(ClickScale))
+            .Finished.Add(() => TweenScale.Begin(Owner, ShrinkSeconds, Vector3.One));
     }
 
     public void PlaySound(string clip) => API.Sound.PlayObjectAudio(clip, Owner);

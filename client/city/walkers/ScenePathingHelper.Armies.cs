@@ -4,7 +4,7 @@ namespace Ordovan.Logic.InnerCity;
 // player's own armies disappear while they are away.
 public sealed partial class ScenePathingHelper
 {
-    partial void StartArmies()
+    void StartArmies()
     {
         CheckExistArmy();
         CreatArmy();
@@ -14,8 +14,6 @@ public sealed partial class ScenePathingHelper
         subscriptions.Listen(EventDefine.OnTranferArmyRecordChange, OnTranferArmyChange);
         subscriptions.Listen(EventDefine.ArmyInfoDataView_Change, _ => UpdateArmies());
     }
-
-    partial void EndArmies() => ClearLines();
 
     void CreatArmy()
     {

@@ -111,7 +111,7 @@ public sealed partial class ScenePathingHelper
             if (walker.Alive)
                 walker.OnRemove();
         Npclist.Clear();
-        EndArmies();
+        ClearLines();
         mCacheCreater.Clear();
         WaitLoding.Clear();
         API.NextFrame.Remove(NextExecute);
@@ -120,10 +120,6 @@ public sealed partial class ScenePathingHelper
         bInit = false;
         bCanCreat = false;
     }
-
-    partial void StartArmies();
-
-    partial void EndArmies();
 
     // ---------- lookups
 

@@ -12,6 +12,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
+    const int SecondsPerMinute = 60;
+
     public void Register(Router router)
     {
         router.On<BuildingOrder>(BuildOperteType.Build, OnBuild);
@@ -26,7 +28,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                 for (var i = 0; i < city.Buildings.Count; i++)
                 {
                     var building = city.Buildings[i];
-                    if (building.EndTime > 0 && building.EndTime <= now)
+                    if (building.IsInWork && building.EndTime <= now)
                         Finish(player, city, building);
                 }
         });
@@ -39,7 +41,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var building = FindBuilding(city, order.Plot);
         var plots = CityLand.Plots(BuildingEffects.IsBranch(session.Me, city));
         if (
-            building?.EndTime > 0
+            building is { IsInWork: true }
             || plots.FirstOrDefault(plot => plot.ChunkID == order.Plot) is not { } plot
             || !IsAllowed(city, plot, order.Kind, building)
             || FindLevel(order.Kind, (building?.Level ?? 0) + 1) is not { } nextLevel
@@ -77,10 +79,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static bool CheckConditions(Session session, City city, InnerCityLevelupConfig level)
     {
         var kind = level.BuildType;
-        var row = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)kind)!;
-        if (level.Level == 1 && city.Buildings.Count(building => building.BuildingType == kind) >= row.MaxNum)
+        var limits = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)kind)!;
+        if (level.Level == 1 && city.Buildings.Count(building => building.BuildingType == kind) >= limits.MaxNum)
         {
-            session.Refuse(BuildingRules.HasAllOfKind, row.BuildName, row.MaxNum);
+            session.Refuse(BuildingRules.HasAllOfKind, limits.BuildName, limits.MaxNum);
             return false;
         }
         var maxCastleLevel = Eras.CastleLimit(session.World);
@@ -110,7 +112,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (seconds <= 0 || workSeconds <= FreeSeconds)
             return 0;
         var saved = Math.Min(seconds, workSeconds);
-        News.Tell(server, player, "Embassy_Helped", helpers, saved / 60);
+        News.Tell(server, player, "Embassy_Helped", helpers, saved / SecondsPerMinute);
         return saved;
     }
 
@@ -162,7 +164,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var offers = GameTables.Get<BuildSpeedUpConfig>().Rows;
         if (offers.FirstOrDefault(offer => offer.NeedsCard && offer.Card == order.Card) is not { } card)
             return;
-        if (!Bag.Take(session.Me, order.Card, 1))
+        if (!Bag.Take(session.Me, order.Card, amount: 1))
             return;
         Shorten(session, city, building, card.Time);
         session.Reply(SCBuildConstuct.CardUsed, order.Plot);
@@ -259,6 +261,6 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (session.Me.City(uid) is not { } city || FindBuilding(city, plot) is not { } building)
             return null;
-        return building.EndTime > 0 ? (city, building) : null;
+        return building.IsInWork ? (city, building) : null;
     }
 }

@@ -15,13 +15,15 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// </summary>
     const long MaxReplaySeconds = 45;
 
+    const int MillisecondsPerSecond = 1000;
+
     public void Register(Router router)
     {
         router.On<AttackRegion>(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, OnAttack);
         router.On<string>(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, (session, battle) =>
-            OnSeen(session.Me, battle)
+            OnVictoryWatched(session.Me, battle)
         );
-        server.Events.Listen(GameEvent.CityMoved, static (player, _, _) => Recheck(player));
+        server.Events.Listen(GameEvent.CityMoved, static (player, _, _) => UpdateRegions(player));
         router.EverySecond(now =>
         {
             // Copy the lists, because a reward can add to the player's possessions, which are being enumerated.
@@ -62,7 +64,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// Lets guards appear in each region whose conditions the player now meets, so that it can be attacked. Regions
     /// that the player has already freed in an earlier city are freed immediately.
     /// </summary>
-    public static void Recheck(Player player)
+    public static void UpdateRegions(Player player)
     {
         foreach (var city in player.Own<City>())
         foreach (var region in city.Regions)
@@ -146,7 +148,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
             session.Refuse("UIUnLockRegion_Closed");
     }
 
-    static int MarchSeconds(int route) => GameTables.Get<InnerArmyLineConfig>().Find(route)?.ForwardTime / 1000 ?? 0;
+    static int MarchSeconds(int route) =>
+        GameTables.Get<InnerArmyLineConfig>().Find(route)?.ForwardTime / MillisecondsPerSecond ?? 0;
 
     /// <summary>Lets an army fight the guards that it has reached.</summary>
     void Fight(Player player, City city, RegionArmy regionArmy)
@@ -202,7 +205,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// Gives the player a region after they have watched the fight for it. Clients also report other fights, whose
     /// rewards have already been given.
     /// </summary>
-    void OnSeen(Player player, string fight)
+    void OnVictoryWatched(Player player, string fight)
     {
         foreach (var city in player.Own<City>().ToList())
             if (fight.Length > 0 && city.RegionArmies.Find(army => army.Fight == fight) is { } army)

@@ -103,7 +103,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
         player
             .Own<City>()
             .SelectMany(static city => city.Buildings)
-            .Any(building => building.EndTime > 0 && building.BuildingType == type);
+            .Any(building => building.IsInWork && building.BuildingType == type);
 
     static bool IsTraining(Player player) =>
         player.Own<City>().SelectMany(static city => city.Recruitments).Any(static training => training.EndTime > 0);

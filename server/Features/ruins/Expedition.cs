@@ -52,7 +52,7 @@ static class Expedition
     static (int X, int Y) FindHome(LocalServer server, Player player)
     {
         var formerPlace = (X: player.Role.HomeX, Y: player.Role.HomeY);
-        var takenPlaces = Cities.Taken(server.World, but: player);
+        var takenPlaces = Cities.Taken(server.World, returningPlayer: player);
         if (!takenPlaces.Contains(formerPlace))
             return formerPlace;
         return server.Rules.Feature<CityMoveFeature>().FindPlace(player) ?? formerPlace;

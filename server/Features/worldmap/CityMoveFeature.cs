@@ -213,7 +213,7 @@ sealed partial class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Puts the main city on a place, also if it was lost before.</summary>
     internal static void PlaceMainCity(LocalServer server, Player player, (int X, int Y) place)
     {
-        var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
+        var city = Cities.MainOf(player) ?? LostCities.PutBack(server, player, place);
         city.X = place.X;
         city.Y = place.Y;
         UpdateRegion(server, player);

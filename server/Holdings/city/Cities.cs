@@ -52,10 +52,11 @@ public static partial class Cities
             : null;
 
     /// <summary>
-    /// Returns the places that are taken, so that other players can't settle there. They include those of players who
-    /// are away for a battle.
+    /// Returns the places that are taken, so that other players can't settle there. They include the homes of players
+    /// who are away for a battle.
     /// </summary>
-    public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null)
+    /// <param name="returningPlayer">A player whose home isn't included, although they are away.</param>
+    public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? returningPlayer = null)
     {
         var taken = new HashSet<(int X, int Y)>();
         // Use simple loops, which are fast, because the list is needed for every new player.
@@ -65,7 +66,7 @@ public static partial class Cities
                 taken.Add((city.X, city.Y));
             foreach (var city in player.Role.ExtraCities)
                 taken.Add((city.X, city.Y));
-            if (player != but && Away.IsAway(player))
+            if (player != returningPlayer && Away.IsAway(player))
                 taken.Add((player.Role.HomeX, player.Role.HomeY));
         }
         return taken;

@@ -53,7 +53,7 @@ public static class LostCities
     }
 
     /// <summary>Puts the city back on the map. After a defeat it can't be attacked for a while.</summary>
-    internal static CityRow Found(LocalServer server, Player player, (int X, int Y) place)
+    internal static CityRow PutBack(LocalServer server, Player player, (int X, int Y) place)
     {
         var lost = player.Role.LostCities[0];
         var now = server.Clock.Now;

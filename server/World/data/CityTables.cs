@@ -6,7 +6,11 @@ namespace Server.World;
 
 /// <summary>A building in the city.</summary>
 [Rows("city", "BuildingIndexRec", "Buildings")]
-public sealed partial class Building;
+public sealed partial class Building
+{
+    /// <summary>Whether the building is being built or upgraded.</summary>
+    public bool IsInWork => EndTime > 0;
+}
 
 /// <summary>A building crew that is working on a plot of the city.</summary>
 [Rows("city", "BuildingQueueRec", "BusyCrews")]

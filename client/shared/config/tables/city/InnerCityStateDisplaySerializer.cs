@@ -7,10 +7,13 @@ public sealed class InnerCityStateDisplaySerializer : Serializer<InnerCityStateD
 {
     public static string FileName => "InnerCityStateDisplay";
 
+    /// <summary>The type of icons above buildings.</summary>
     public const int BuildType = 0;
-    public const int NpcType = 1;
-    Dictionary<int, InnerCityStateDisplayInfo>? byNpc;
 
+    /// <summary>The type of icons above people.</summary>
+    public const int NpcType = 1;
+
+    Dictionary<int, InnerCityStateDisplayInfo>? byNpc;
     Dictionary<(int, int), InnerCityStateDisplayInfo>? byFunction;
 
     /// <summary>Returns the icon that a building shows for one of its buttons, or null.</summary>

@@ -1,0 +1,12 @@
+namespace Ordovan.Logic.InnerCity;
+
+// Other names for members that this class calls by their plain ones.
+public sealed partial class BuildingHelper
+{
+    void HasRegion(AreaInfoRecInfo region) => AddRegion(region);
+
+    void HasChunk(InnerCityChunkInfo plot, bool OnLoading) => AddPlot(plot, OnLoading);
+
+    void HasBuild(InnerCityChunkInfo plot, int type, int level, bool OnLoading) =>
+        AddBuilding(plot, type, level, OnLoading);
+}
