@@ -41,10 +41,7 @@ public sealed partial class TileBuffDataSvr : BaseService
         Receive<BeaconEffect>(S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO, OnRecWarWarnInfoHandler);
     }
 
-    protected override void OnStop()
-    {
-        mTileBuffInfoDic.Clear();
-    }
+    protected override void OnStop() => mTileBuffInfoDic.Clear();
 
     /// <summary>Asks the server for the effect of a war fort or a beacon. Other buildings have none.</summary>
     public void QueryTileBuff(int x, int y, CityType cityType)
@@ -63,6 +60,9 @@ public sealed partial class TileBuffDataSvr : BaseService
     {
         if (fort.HasEffect)
             SetBuff(new(fort.Effect, fort.StartedAt, fort.Cooldown, fort.Orders));
+        // After two quick requests, the first answer is stored for the second fort. Remove it if that one has no effect.
+        else
+            mTileBuffInfoDic.Remove(PackedTile.Pack(lastQueryPos.x, lastQueryPos.y));
     }
 
     void OnRecWarWarnInfoHandler(BeaconEffect beacon) =>
