@@ -115,7 +115,7 @@ public sealed class SingularityArmySurePanel : IPanel
         if (!explorers.Values.Any(static hero => hero.IsQualified))
             obstacle = API.Text.GetSysString("Singularity_Unfit");
         else if (stamina < price)
-            obstacle = API.Text.GetSysString("March_Tired");
+            obstacle = API.Text.GetSysString(MarchRefusals.Tired);
         else if (!armyItem.Way.IsOpen)
             obstacle = API.Text.GetUIString("ChooseArmyPanel_PathBlock");
         mWarn.text = obstacle;

@@ -21,13 +21,15 @@ public static class ArmyRules
     /// </summary>
     public const string WithdrawalLossSetting = "MarchArmyRetreat";
 
+    /// <summary>The text key of the message that an army is busy.</summary>
+    public const string Busy = "UIArmyInBusy";
+
     /// <summary>Returns why the player can't withdraw or disband an army that is out, as a text key, or null.</summary>
     /// <param name="isAtSea">Whether the army is a trading fleet outside of a harbour.</param>
     public static string? WithdrawalObstacle(ARMY_DYNAMIC_STATUS status, bool isAtSea) =>
         status switch
         {
-            ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU =>
-                "UIArmyInBusy",
+            ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU => Busy,
             // "This army is on the march."
             _ when isAtSea || status == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH => "UIFormationMsg16",
             _ => null,

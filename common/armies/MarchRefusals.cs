@@ -1,11 +1,53 @@
 namespace Common;
 
 /// <summary>
-/// Reasons against a march that several rules share, or on which further rules depend. Like all other reasons, they are
-/// text keys.
+/// Reasons against a march that client and server both check, that several rules share, or on which further rules
+/// depend. Like all other reasons, they are text keys.
 /// </summary>
 public static class MarchRefusals
 {
+    // ---------- the army
+
+    /// <summary>
+    /// The army lives in the player's main city, which has lost its place on the map, or the player has no such place.
+    /// </summary>
+    public const string NoHome = "March_NoHome";
+
+    /// <summary>None of the army's heroes has any soldiers.</summary>
+    public const string NoSoldiers = "March_NoSoldiers";
+
+    /// <summary>A hero of the army is wounded.</summary>
+    public const string Wounded = "March_Wounded";
+
+    /// <summary>A hero of the army has too little stamina for the march.</summary>
+    public const string Tired = "March_Tired";
+
+    /// <summary>A hero of the army has too little stamina for even one round of training.</summary>
+    public const string TooTiredToTrain = "culti_msg_info_33"; // "This army is too tired. Let its heroes rest."
+
+    /// <summary>The army has too few heroes for the work at the place.</summary>
+    public const string TooFewHeroes = "map_msg_error_68"; // "You need an idle army with five heroes."
+
+    /// <summary>The army has too few soldiers to help with a building of the alliance.</summary>
+    public const string TooFewBuilders = "March_FewBuilders";
+
+    /// <summary>The army lives in a fort, so it can't bring goods to a player's city.</summary>
+    public const string LivesInFort = "March_FromFort";
+
+    /// <summary>The army already lives at the place.</summary>
+    public const string AtHome = "March_AtHome";
+
+    // ---------- the place
+
+    /// <summary>What the army was to go for isn't there any more.</summary>
+    public const string Gone = "March_Gone";
+
+    /// <summary>The city has no room for another army.</summary>
+    public const string NoFreeSlot = "UIChooseArmy24"; // "This building has no room for another army."
+
+    /// <summary>Armies can't gather or train on the field, for example because its level is too low.</summary>
+    public const string PoorField = "March_PoorField";
+
     /// <summary>The place belongs to the player, an ally or the alliance, so it can't be attacked.</summary>
     public const string AlreadyOurs = "March_OwnField";
 

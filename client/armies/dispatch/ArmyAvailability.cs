@@ -37,12 +37,12 @@ public readonly record struct ArmyAvailability(string Text, bool IsAvailable, st
     {
         var army = row.army;
         if (!army.IsAtHome)
-            return new(army.StateText, IsAvailable: false, API.Text.GetSysString("UIArmyInBusy"), army.StateEnds);
+            return new(army.StateText, IsAvailable: false, API.Text.GetSysString(ArmyRules.Busy), army.StateEnds);
         if (army.IsWounded && row is { bInnerCity: false, RealArmy: true })
             return new(
                 API.Text.GetUIString("ArmyStaticStatus3"), // "Wounded"
                 IsAvailable: false,
-                $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}",
+                $"{API.Text.GetSysString(MarchRefusals.Wounded)} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}",
                 army.ArmyHurtTime
             );
         // A transport needs soldiers now. For other marches the army can be refilled in the next window.
@@ -50,7 +50,7 @@ public readonly record struct ArmyAvailability(string Text, bool IsAvailable, st
             return new(
                 API.Text.GetUIString("March_Alone"),
                 IsAvailable: false,
-                API.Text.GetSysString("March_NoSoldiers")
+                API.Text.GetSysString(MarchRefusals.NoSoldiers)
             );
         // A tired or wounded army can still fight inside the city. For other marches, a click on a tired army explains
         // how it recovers.
@@ -68,7 +68,7 @@ public readonly record struct ArmyAvailability(string Text, bool IsAvailable, st
             return new(
                 API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"),
                 IsAvailable: false,
-                API.Text.GetSysString("map_msg_error_68") // "You need an idle army with five heroes."
+                API.Text.GetSysString(MarchRefusals.TooFewHeroes)
             );
         if (row.UnavailableReason.Length > 0)
             return new("", IsAvailable: false, API.Text.GetSysString(row.UnavailableReason));

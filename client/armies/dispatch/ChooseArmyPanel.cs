@@ -127,7 +127,7 @@ public sealed partial class ChooseArmyPanel : IPanel
                 ? ""
                 : API.Text.GetSysString("tips_trade_house_error_100"); // "You need five heroes, one of them a…"
         if (WorkRules.MinHeroes(plan.Work) > 0 && !HasFreeArmy(rows, static row => row.HasEnoughHeroes))
-            return API.Text.GetSysString("map_msg_error_68"); // "You need an idle army with five heroes."
+            return API.Text.GetSysString(MarchRefusals.TooFewHeroes);
         return "";
     }
 

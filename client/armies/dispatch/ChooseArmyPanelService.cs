@@ -135,14 +135,14 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
         // Only transports have a WorldBuildInfo.
         var bringsGoodsToPlayer = row.Plan.WorldBuildInfo is { CitySort: eCitySort.MainCity or eCitySort.SubCity };
         if (!Goods.CanBring(row.army.ArmyPos, bringsGoodsToPlayer))
-            return "March_FromFort";
+            return MarchRefusals.LivesInFort;
         if (StandingOrderKind.MarchFor(row.MarchT) == MarchType.PURPOSE_TYPE_Defend)
             return "";
         var tiles = WorldMapManager.Instance?.WorldTile;
         var isAtHome =
             tiles?.GetTileInfo(target.x, target.y) is { BuildId: not 0 } targetTile
             && tiles.GetTileInfo(home.x, home.y)?.BuildId == targetTile.BuildId;
-        return isAtHome ? "March_AtHome" : "";
+        return isAtHome ? MarchRefusals.AtHome : "";
     }
 
     void OnChosen(ArmyItem row)

@@ -170,9 +170,9 @@ public sealed partial class ChooseArmySurePanel : IPanel
         if (!canPay)
             obstacle = API.Text.GetUIString("UIAlliance_NoOrders");
         else if (!isRested)
-            obstacle = API.Text.GetSysString("March_Tired");
+            obstacle = API.Text.GetSysString(MarchRefusals.Tired);
         else if (fighters.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(plan))
-            obstacle = API.Text.GetSysString("March_FewBuilders");
+            obstacle = API.Text.GetSysString(MarchRefusals.TooFewBuilders);
         else
             obstacle = "";
         ShowButtons(row.bInnerCity ? MarchKind.MarchButtons.March : plan.Kind.Buttons, plan.Kind);

@@ -161,19 +161,6 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
             Shown?.ShowArrival(row.Way.Seconds);
     }
 
-    /// <summary>Returns the name of the building or land at a place.</summary>
-    public static string GetName(IntVector2 tile)
-    {
-        if (TradePlaces.FindAt(tile) is { } house)
-            return TradePlaces.HouseName(house);
-        var map = WorldMapManager.Instance;
-        if (map.WorldBuild.GetBuildInfo(tile.x, tile.y) is { } building)
-            return RedeployPanel.GetTitle(building);
-        return map.GetTileByDataCoord(tile.x, tile.y) is { } tileInfo
-            ? RedeployPanel.GetTitle(tileInfo)
-            : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4"); // "Wilderness"
-    }
-
     /// <summary>
     /// Asks the server, before an attack on a field, whether the player or the alliance can hold another one.
     /// </summary>
@@ -232,7 +219,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
                 new MapPoint { X = row.TargetPos.x, Y = row.TargetPos.y }
             );
         else if (row.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33")); // "This army is too tired. Let…"
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(MarchRefusals.TooTiredToTrain));
         else
             Confirm();
     }
@@ -247,7 +234,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
         if (armies > 0)
             Confirm();
         else
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChooseArmy24")); // "This building has no room for…"
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(MarchRefusals.NoFreeSlot));
     }
 
     /// <summary>The number of rounds that the army can train.</summary>

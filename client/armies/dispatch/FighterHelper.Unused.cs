@@ -18,7 +18,7 @@ public sealed partial class FighterHelper
         areaList = way.Route!;
         if (way.IsOpen)
             timer = way.Seconds;
-        return way.Reach;
+        return (int)way.Reach;
     }
 
     public long GetReachTime(List<IntVector2> areaList, float speed, MarchType marchType) =>

@@ -3,35 +3,26 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The calculation of routes and travel times for marches.</summary>
 public sealed partial class FighterHelper
 {
-    /// <summary>The army can get to the place.</summary>
-    public const int Reachable = 1;
-
-    /// <summary>No way leads to the place.</summary>
-    public const int Blocked = 0;
-
-    /// <summary>The route has too many points.</summary>
-    public const int TooLong = -1;
-
     /// <summary>Finds the way of an army to a place, at the given speed.</summary>
     public static MarchWay FindWay(IntVector2 from, IntVector2 to, MarchType purpose, float speed)
     {
         if (speed <= 0 || WorldMapManager.Instance is not { } map)
-            return new(Blocked, 0, []);
+            return new(Reach.Blocked, Seconds: 0, Route: []);
         if (
             purpose == MarchType.PURPOSE_TYPE_STORM
             && map.WorldBuild.GetBuildInfo(to.x, to.y)?.CantThroughWhenProtect() == true
         )
-            return new(Blocked, 0, []);
+            return new(Reach.Blocked, Seconds: 0, Route: []);
         var route =
             purpose == MarchType.PURPOSE_TYPE_STORM ? [from, to]
             : StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_FIGHT
                 ? FindRouteAroundProtected(map, from, to)
             : map.FindPath(from, to, purpose);
         if (route.Count > RouteFinder.MaxPoints)
-            return new(TooLong, 0, route);
+            return new(Reach.TooLong, Seconds: 0, route);
         return map.PathComplete(route, to)
-            ? new(Reachable, GetSeconds(route, speed, purpose), route)
-            : new(Blocked, 0, route);
+            ? new(Reach.Open, GetSeconds(route, speed, purpose), route)
+            : new(Reach.Blocked, Seconds: 0, route);
     }
 
     /// <summary>

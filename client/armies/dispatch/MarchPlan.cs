@@ -77,8 +77,21 @@ public abstract partial class MarchPlan(MarchType purpose, int x, int y)
         }
     }
 
-    /// <summary>The name of the target or of the opponent.</summary>
-    public virtual string TargetName => ChooseArmySurePanelService.GetName(new(TargetX, TargetY));
+    /// <summary>The name of the building or land at the target, or of the opponent.</summary>
+    public virtual string TargetName
+    {
+        get
+        {
+            if (TradePlaces.FindAt(new(TargetX, TargetY)) is { } house)
+                return TradePlaces.HouseName(house);
+            var map = WorldMapManager.Instance;
+            if (map.WorldBuild.GetBuildInfo(TargetX, TargetY) is { } building)
+                return RedeployPanel.GetTitle(building);
+            return map.GetTileByDataCoord(TargetX, TargetY) is { } tile
+                ? RedeployPanel.GetTitle(tile)
+                : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4"); // "Wilderness"
+        }
+    }
 
     /// <summary>Returns whether the hero takes part in the fight. The army's other heroes only watch.</summary>
     public virtual bool TakesPart(General hero) => true;

@@ -35,7 +35,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     public static string GetObstacle(int x, int y)
     {
         if (Find(x, y) is not { Holder: { Length: > 0 } holder })
-            return "March_Gone";
+            return MarchRefusals.Gone;
         var isOwn = holder == API.Role.Name || !BelongsToOthers(new(x, y));
         return isOwn ? MarchRefusals.AlreadyOurs : MarchRefusals.Held;
     }

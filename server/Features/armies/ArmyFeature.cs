@@ -19,10 +19,10 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         router.On<string>(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, static (session, uid) =>
         {
             if (Armies.Of(session.Me, uid) is { } army)
-                TellHeroes(session, army);
+                SendHeroes(session, army);
         });
         router.On<ChangeFormation>(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, OnChangeFormation);
-        router.On(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, static (session, _) => TellCounts(session));
+        router.On(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, static (session, _) => SendCounts(session));
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, place) =>
             session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, CountFreeSlots(session.Me, place.X, place.Y))
         );
@@ -62,7 +62,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         else
         {
             Join(session, army, hero, order.Position, order.Formation ?? 0);
-            TellHeroes(session, army);
+            SendHeroes(session, army);
         }
     }
 
@@ -71,7 +71,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     /// creates an army, so the player must be allowed another one.
     /// </summary>
     public static string? WhyNobodyCanJoin(Session session, Army army) =>
-        !Armies.IsIdle(army) ? Armies.Busy
+        !Armies.IsIdle(army) ? ArmyRules.Busy
         : Forts.LivesInFort(army) ? "army_msg_error_13" // "Heroes can only join an army that is at home in a city."
         : !Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts
             ? "CreateArmyMaxCount"
@@ -96,7 +96,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         if (Armies.IsIdle(army))
             RemoveHero(session, army, order.Position);
         else
-            session.Refuse(Armies.Busy);
+            session.Refuse(ArmyRules.Busy);
     }
 
     static void RemoveHero(Session session, Army army, int position)
@@ -119,12 +119,12 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         )
             RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION);
         else if (!Armies.IsIdle(army))
-            session.Refuse(Armies.Busy);
+            session.Refuse(ArmyRules.Busy);
         else
         {
             army.Formation = order.Formation;
             session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, order.Formation);
-            TellHeroes(session, army);
+            SendHeroes(session, army);
         }
     }
 
@@ -167,10 +167,10 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         if (hasDisbanded)
             session.Role.FireAllArmyTime = session.Clock.Now + CooldownSeconds;
         else
-            session.Refuse(Armies.Busy);
+            session.Refuse(ArmyRules.Busy);
     }
 
-    public static void TellHeroes(Session session, Army army) =>
+    public static void SendHeroes(Session session, Army army) =>
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS,
             new ArmyHeroes
@@ -197,7 +197,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     /// Sends how many armies each city has and can have. That depends on the city's slots and on how many more armies
     /// the player can have. Armies that live in a fort keep their slot in the city.
     /// </summary>
-    static void TellCounts(Session session)
+    static void SendCounts(Session session)
     {
         var newArmies = Math.Max(0, session.Role.CreateArmyMaxCounts - Armies.Led(session.Me).Count());
         session.Reply(

@@ -15,10 +15,10 @@ sealed class ArmyWorkFeature(LocalServer server) : IFeature
     {
         if (work.Kind == CollectType.CT_TRAIN)
             return rounds < 1 || rounds > FieldTraining.Rounds(Armies.StaminaOf(player, army))
-                ? "culti_msg_info_33" // "This army is too tired. Let its heroes rest."
+                ? MarchRefusals.TooTiredToTrain
                 : null;
         if (Armies.HeroesOf(player, army).Count() < WorkRules.MinHeroes(work.Kind))
-            return "map_msg_error_68"; // "You need an idle army with five heroes."
+            return MarchRefusals.TooFewHeroes;
         var remaining = WorkRules.RemainingToday(
             RulesOf(work.Kind).MaxCount,
             finished: player.Role.FinishedTileWorks.Count(done => done.Type == work.Kind),
@@ -42,7 +42,7 @@ sealed class ArmyWorkFeature(LocalServer server) : IFeature
                 Y = place.Y,
                 ArmyUid = army.Uid,
                 Type = work.Kind,
-                TrainingType = rounds > 0 ? 1 : 0,
+                TrainingType = rounds > 0,
                 Maximum = rounds,
                 BeginTime = now,
             }

@@ -157,7 +157,7 @@ partial class MarchFeature
         var oldCity = army.CityUID;
         if (!Armies.Move(player, army, player.City(city.State!.CityUid)!))
         {
-            TurnBack(player, army, march, place, NoFreeSlot);
+            TurnBack(player, army, march, place, MarchRefusals.NoFreeSlot);
             return;
         }
         EndAtHome(army, march);
@@ -246,7 +246,7 @@ partial class MarchFeature
             return;
         }
         // An army that was attacked at work has to finish that fight first.
-        if (army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT)
+        if (Armies.IsFighting(army))
             return;
         var purpose = stay.Purpose;
         var place = StandingArmies.PlaceOf(stay);

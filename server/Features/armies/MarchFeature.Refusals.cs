@@ -7,20 +7,17 @@ namespace Server.Features;
 // The reasons why armies can't set out, or can't do at their target what they came for.
 partial class MarchFeature
 {
-    /// <summary>The refusal if a city has no room for another army.</summary>
-    const string NoFreeSlot = "UIChooseArmy24"; // "This building has no room for another army."
-
     /// <summary>Returns the reason why an army can't march anywhere now, as a text key, or null if it can.</summary>
     /// <param name="price">The stamina that the march costs each hero.</param>
     string? GetArmyRefusal(Player player, Army army, int price)
     {
         if (LostCities.Has(player) && army.CityUID == player.Role.MainCityUID)
-            return "March_NoHome";
+            return MarchRefusals.NoHome;
         if (Armies.Obstacle(army) is { } obstacle)
             return obstacle;
         if (Armies.IsWounded(army, server.Clock.Now))
-            return "March_Wounded";
-        return Armies.StaminaOf(player, army) < price ? "March_Tired" : null;
+            return MarchRefusals.Wounded;
+        return Armies.StaminaOf(player, army) < price ? MarchRefusals.Tired : null;
     }
 
     /// <summary>
@@ -51,7 +48,7 @@ partial class MarchFeature
     string? GetBuilderRefusal(Army army, (int X, int Y) target) =>
         Forts.At(server.World, target.X, target.Y) is { } site
         && army.TotalCount < Forts.KindOf(site.Kind)?.ArmySoliders
-            ? "March_FewBuilders"
+            ? MarchRefusals.TooFewBuilders
             : null;
 
     /// <summary>
@@ -61,10 +58,12 @@ partial class MarchFeature
     string? GetMoveRefusal(Player player, Army army, (int X, int Y) target)
     {
         if (HomeTileOf(army) == target)
-            return "March_AtHome";
+            return MarchRefusals.AtHome;
         if (Cities.At(server, target.X, target.Y)?.State is not { } city)
             return null;
-        return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home) ? null : NoFreeSlot;
+        return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home)
+            ? null
+            : MarchRefusals.NoFreeSlot;
     }
 
     string? GetAttackRefusal(Player player, Army army, (int X, int Y) target)
@@ -109,7 +108,7 @@ partial class MarchFeature
     )
     {
         if (visit.Sought > Targets.WorthOf(server, place))
-            return "March_Gone";
+            return MarchRefusals.Gone;
         if (getRefusal(server, player, visit.Purpose, place.X, place.Y) is { } refusal)
             return refusal;
         return visit.Purpose.IsAttack() && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null;

@@ -15,7 +15,7 @@ partial class MarchFeature
     void OnCallHome(Session session, CallArmyHome order)
     {
         if (Armies.Of(session.Me, order.Army) is not { } army)
-            session.Refuse("UIChooseArmy1"); // "Choose an army first."
+            session.Refuse(Armies.NotChosen);
         else if (CallHome(session.Me, army) is { } refusal)
             session.Refuse(refusal);
     }
@@ -55,7 +55,7 @@ partial class MarchFeature
 
     /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
     public static string? GetCallHomeObstacle(Player player, Army army) =>
-        army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT ? Armies.Busy : FleetFeature.RefusalToReturn(player, army);
+        Armies.IsFighting(army) ? ArmyRules.Busy : FleetFeature.RefusalToReturn(player, army);
 
     /// <summary>
     /// Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.
@@ -95,13 +95,9 @@ partial class MarchFeature
             SendHome(player, army);
         else if (march.Purpose != PURPOSE_TYPE_RETURN)
         {
+            var routeHome = MarchRoute.Of(march).ReverseFrom(server.Clock.Now);
             march.Table.Remove(march);
-            BeginMarch(
-                player,
-                army,
-                new(PURPOSE_TYPE_RETURN, default, Load: march.Load),
-                MarchRoute.Of(march).ReverseFrom(server.Clock.Now)
-            );
+            BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, routeHome[^1], Load: march.Load), routeHome);
         }
         return null;
     }
@@ -140,7 +136,7 @@ partial class MarchFeature
     {
         var routeHome = MarchRoute.Of(march).Reverse();
         march.Table.Remove(march);
-        BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, default, Load: load, HasWon: hasWon), routeHome);
+        BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, routeHome[^1], Load: load, HasWon: hasWon), routeHome);
     }
 
     /// <summary>

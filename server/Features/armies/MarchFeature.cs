@@ -63,12 +63,12 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var purpose = order.Purpose;
         if (Armies.Of(session.Me, order.Army) is not { } army)
         {
-            session.Refuse("UIChooseArmy1"); // "Choose an army first."
+            session.Refuse(Armies.NotChosen);
             return;
         }
         if (order.Refill && !Refill(session.Me, army) && MustBeFull(purpose))
         {
-            session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 0);
+            ReplyToRefill(session, isAccepted: false);
             return;
         }
         string? refusal;
@@ -81,8 +81,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (refusal is not null)
             session.Refuse(refusal);
         else if (order.Refill)
-            session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, 1);
+            ReplyToRefill(session, isAccepted: true);
     }
+
+    static void ReplyToRefill(Session session, bool isAccepted) =>
+        session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, isAccepted ? 1 : 0);
 
     /// <summary>
     /// Returns whether an army that was to be refilled stays at home if there aren't enough soldiers. Explorers,

@@ -13,13 +13,13 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         router.On<TrainReserves>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, OnTrain);
         router.On<StopTraining>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, OnCancel);
-        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => TellReserves(session));
+        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => SendReserves(session));
         // Clients offer to dismiss the reserves of outposts that have some. On this server, outposts never have any.
         router.On<string>(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, (_, _) => { });
         router.On<string>(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, uid) =>
         {
             if (Armies.Of(session.Me, uid) is { } army)
-                TellState(session, army);
+                SendState(session, army);
         });
         router.On<OrderSoldiers>(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, OnFill);
         router.EverySecond(now =>
@@ -27,7 +27,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             foreach (var player in server.World.Players)
             foreach (var city in player.Own<City>())
             foreach (var order in city.Recruitments)
-                if (order.EndTime is > 0 and var end && end <= now)
+                if (order.EndTime > 0 && order.EndTime <= now)
                     FinishTraining(player, city, order);
         });
     }
@@ -118,7 +118,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         server.Events.Tell(player, GameEvent.Trained, (int)order.SoldierClass, count);
     }
 
-    static void TellReserves(Session session) =>
+    static void SendReserves(Session session) =>
         session.Reply(
             SCBuildConstuct.SC_BUILD_REDIF_COUNT,
             new ReserveList
@@ -140,7 +140,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     // ---------- armies
 
-    static void TellState(Session session, Army army) =>
+    static void SendState(Session session, Army army) =>
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT,
             new RecruitingState
@@ -183,7 +183,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             return;
         if (!Armies.IsIdle(army))
         {
-            session.Refuse(Armies.Busy);
+            session.Refuse(ArmyRules.Busy);
             return;
         }
         var wishes = new List<(Hero Hero, int Count)>();
@@ -192,7 +192,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                 wishes.Add((hero, wish.Count));
         if (Troops.Fill(session.Me, army, wishes) > 0 || Troops.IsFull(army))
         {
-            TellState(session, army);
+            SendState(session, army);
             return;
         }
         var hasNoReserves = wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Hero.SoldierType) == 0);

@@ -87,7 +87,7 @@ sealed class SavedArmyFeature : IFeature
                 ArmyFeature.Join(session, army, hero, position, saved.FormationId);
             if (freeHeroes.Count < heroes.Count)
                 session.Reply(SysInfo.Tip, "Army_SavedMissing", heroes.Count - freeHeroes.Count);
-            ArmyFeature.TellHeroes(session, army);
+            ArmyFeature.SendHeroes(session, army);
         }
     }
 }

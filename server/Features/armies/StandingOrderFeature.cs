@@ -131,7 +131,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         // must not attack what is left there.
         if (order.Sought > Targets.WorthOf(server, place))
         {
-            End(player, order, "March_Gone");
+            End(player, order, MarchRefusals.Gone);
             return;
         }
         // Another player may hold the place by now. An attack would end the player's own protection, which only the

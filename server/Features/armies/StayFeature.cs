@@ -46,15 +46,13 @@ sealed class StayFeature(LocalServer server) : IFeature
         HashSet<(int X, int Y)>? attackedPlaces = null;
         foreach (var player in server.World.Players)
         foreach (var stay in player.Role.StandingArmies)
-            if (Armies.Of(player, stay.ArmyUid) is { } army && IsFighting(army))
+            if (Armies.Of(player, stay.ArmyUid) is { } army && Armies.IsFighting(army))
             {
                 attackedPlaces ??= GetAttackedPlaces();
                 if (!attackedPlaces.Contains(StandingArmies.PlaceOf(stay)))
                     StandingArmies.ResumeDuty(army, stay);
             }
     }
-
-    static bool IsFighting(Army army) => army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
 
     /// <summary>Sends home the player's armies from tiles where they can't stay any more.</summary>
     /// <returns>False if some of them can't leave yet, because they are in a fight.</returns>
@@ -66,7 +64,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         {
             if (Armies.Of(player, stay.ArmyUid) is not { } army || MayStay(player, stay))
                 continue;
-            if (IsFighting(army))
+            if (Armies.IsFighting(army))
             {
                 haveAllLeft = false;
                 continue;

@@ -83,7 +83,7 @@ public static partial class Targets
             PURPOSE_TYPE_SINGULARITY_PROBE => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
                 ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
             // The singularity has vanished, or has been studied completely.
-            PURPOSE_TYPE_STUDY_SINGULARTIY => "March_Gone",
+            PURPOSE_TYPE_STUDY_SINGULARTIY => MarchRefusals.Gone,
             _ => "March_Unknown",
         };
 
@@ -165,7 +165,7 @@ public static partial class Targets
     {
         var (resource, level) = server.Places.ResourceAt(x, y);
         if (city is not null || !WorkRules.IsSuitable(resource, level))
-            return "March_PoorField";
+            return MarchRefusals.PoorField;
         return
             Fields.HolderOf(server.World, x, y) is { } holder
             && (holder == player || purpose == PURPOSE_TYPE_TRAIN && Alliances.AreAllies(holder, player))

@@ -52,13 +52,13 @@ sealed class TransportFeature(LocalServer server) : IFeature
         var target = MarchFeature.ReadTarget(order.Route);
         // SendOut checks the army and the target, too. Check them here first, because Freight needs a valid target.
         if (Armies.Of(session.Me, order.Army) is not { } army)
-            session.Refuse("UIChooseArmy1"); // "Choose an army first."
+            session.Refuse(Armies.NotChosen);
         else if (Armies.Obstacle(army) is { } obstacle)
             session.Refuse(obstacle);
         else if (Targets.Refusal(server, session.Me, PURPOSE_TYPE_ALLIANCETRANSPORT, target.X, target.Y) is { } refusal)
             session.Refuse(refusal);
         else if (!Goods.CanBring(army.ArmyPos, Cities.At(server, target.X, target.Y)?.Owner is not null))
-            session.Refuse("March_FromFort");
+            session.Refuse(MarchRefusals.LivesInFort);
         else if (Freight.LoadOf(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load)
             session.Refuse("March_NoLoad");
         else if (

@@ -14,7 +14,7 @@ static class Expedition
     {
         if (!LostCities.Has(session.Me))
             return CityMoveFeature.CheckArmiesHome(session, session.Role.MainCityUID);
-        session.Refuse("March_NoHome");
+        session.Refuse(MarchRefusals.NoHome);
         return false;
     }
 

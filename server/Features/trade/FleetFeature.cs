@@ -109,7 +109,7 @@ sealed class FleetFeature(LocalServer server) : IFeature
     public string? SetSail(Player player, Army army, (int X, int Y)? target = null)
     {
         if (Trades.With(player, army) is not { State: TradeStage.SailingOut } trade)
-            return Armies.Busy;
+            return ArmyRules.Busy;
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.TargetTrade)!);
         if (target is not null && target != goal)
             return "ChooseArmyPanel_PathBlock";

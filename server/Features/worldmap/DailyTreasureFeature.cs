@@ -84,7 +84,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     /// </summary>
     /// <param name="refusal">The text key for a player whose main city has a place.</param>
     static string RefusalOrNoHome(Session session, string refusal) =>
-        Cities.HomeOf(session.Me) is null ? "March_NoHome" : refusal;
+        Cities.HomeOf(session.Me) is null ? MarchRefusals.NoHome : refusal;
 
     // ---------- renewal
 

@@ -70,7 +70,7 @@ sealed class ScoutHuntFeature(LocalServer server) : IFeature
         if (!ScoutHuntDays.CanSendScouts(days, hunt.GetCount(player.Role), server.Clock.LocalTime))
             session.Refuse("Hunt_NotToday");
         else if (Cities.HomeOf(player) is not { } home)
-            session.Refuse("March_NoHome");
+            session.Refuse(MarchRefusals.NoHome);
         else
         {
             var places = PlaceTreasures(player, (home.X + hunt.Direction.X, home.Y + hunt.Direction.Y));

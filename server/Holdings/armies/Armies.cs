@@ -253,6 +253,11 @@ public static class Armies
     public static bool IsHome(Army army) => army.MoveStatus == ARMY_DYNAMIC_STATUS_NULL;
 
     /// <summary>
+    /// Returns whether an army is fighting on the map now. One that waits for another fight after a draw isn't.
+    /// </summary>
+    public static bool IsFighting(Army army) => army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT;
+
+    /// <summary>
     /// Returns what an army does. It also counts as marching while it frees a part of its city's land.
     /// </summary>
     public static ARMY_DYNAMIC_STATUS StateOf(Army army) =>
@@ -264,15 +269,15 @@ public static class Armies
     /// <summary>Returns whether an army can be sent out: it is idle and has soldiers.</summary>
     public static bool IsFree(Army army) => IsIdle(army) && army.TotalCount > 0;
 
-    /// <summary>The text key of the message that an army is busy.</summary>
-    public const string Busy = "UIArmyInBusy";
+    /// <summary>The text key of the message that an order names no army of the player.</summary>
+    public const string NotChosen = "UIChooseArmy1"; // "Choose an army first."
 
     /// <summary>Returns why an army can't be used, as a text key, or null if it can.</summary>
     public static string? Obstacle(Army army)
     {
         if (!IsIdle(army))
-            return Busy;
-        return IsFree(army) ? null : "March_NoSoldiers";
+            return ArmyRules.Busy;
+        return IsFree(army) ? null : MarchRefusals.NoSoldiers;
     }
 
     /// <summary>Returns an army's stamina, which is that of its most tired hero.</summary>
