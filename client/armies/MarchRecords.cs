@@ -37,6 +37,7 @@ public sealed class MyMarchingRecord() : MarchRecord(RecordNameDefine.RECORDNAME
         item.allianceName = API.Role.GuildName;
         item.relation = MarchInfo.Relation.REL_TYPE_MINE;
         item.strGeneralConfigID = vStore.GetString();
+        // Skip a column that isn't in use.
         vStore.Position++;
         item.strCityUID = vStore.GetString();
         item.nSoldierNum = vStore.GetInt();

@@ -35,7 +35,16 @@ public sealed class TroopCost
 
     /// <summary>Returns the message that there is too little of a resource.</summary>
     /// <param name="index">The index of the resource in <see cref="ResourceKinds"/>.</param>
-    public static string GetShortageText(int index) => API.Text.GetUIString($"UIRecruitPanel00{index + 2}");
+    public static string GetShortageText(int index) =>
+        API.Text.GetUIString(
+            ResourceKinds[index] switch
+            {
+                ResType.RESOURCE_TYPE_CROP => "UIRecruitPanel002", // "Not enough crop."
+                ResType.RESOURCE_TYPE_WOOD => "UIRecruitPanel003", // "Not enough wood."
+                ResType.RESOURCE_TYPE_METAL => "UIRecruitPanel004", // "Not enough metal."
+                _ => "UIRecruitPanel005", // "Not enough stone."
+            }
+        );
 
     /// <summary>Adds the reserves and resources for a number of soldiers of the hero's type.</summary>
     public void Add(General hero, long count)

@@ -14,6 +14,11 @@ public static class Recruits
 {
     const double TenThousandths = 10_000;
     const int SecondsOfMinute = 60;
+
+    // The crop that reserves eat, see CropEaten.
+    const long SoldiersFedByLand = 600_000;
+    const int SoldiersPerCrop = 10;
+
     const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY;
     const int FirstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
 
@@ -29,18 +34,13 @@ public static class Recruits
     /// </summary>
     public static readonly string[] RewardIds = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
 
-    const long SoldiersFedByLand = 600_000;
-    const int SoldiersPerCrop = 10;
-
     /// <summary>
     /// Returns the crop that a player's reserves eat in an hour. The land feeds a large number of soldiers, and only
     /// those beyond that number need any.
     /// </summary>
     public static long CropEaten(long reserves) => Math.Max(0, reserves - SoldiersFedByLand) / SoldiersPerCrop;
 
-    /// <summary>
-    /// Returns how many reserves can join a hero.
-    /// </summary>
+    /// <summary>Returns how many reserves can join a hero.</summary>
     /// <param name="missing">The number of soldiers whom the hero can still lead, or fewer if the player wants fewer
     /// or has too little contribution in a fort.</param>
     /// <param name="resources">How much there is of each resource, and how much of it a soldier costs.</param>

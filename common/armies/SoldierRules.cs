@@ -12,20 +12,6 @@ public static class SoldierRules
     public const int LevelsPerLine = 100;
 
     /// <summary>
-    /// Returns the line of a level type. Unlike in <see cref="LineOf"/>, promoted soldiers count as the line that they
-    /// came from.
-    /// </summary>
-    /// <param name="promotions">The level types before and after each promotion.</param>
-    public static int OriginOf(int levelType, IEnumerable<(int Before, int After)> promotions)
-    {
-        var line = LineOf(levelType);
-        foreach (var (before, after) in promotions)
-            if (LineOf(after) == line)
-                return LineOf(before);
-        return line;
-    }
-
-    /// <summary>
     /// The level at which soldiers are promoted. They keep it as promoted soldiers, and only these reach higher levels.
     /// </summary>
     public const int LevelOfPromotion = 7;
@@ -40,6 +26,20 @@ public static class SoldierRules
 
     /// <summary>Returns the line of a level type, which is the same for all levels until a promotion.</summary>
     public static int LineOf(int levelType) => levelType / LevelsPerLine;
+
+    /// <summary>
+    /// Returns the line of a level type. Unlike in <see cref="LineOf"/>, promoted soldiers count as the line that they
+    /// came from.
+    /// </summary>
+    /// <param name="promotions">The level types before and after each promotion.</param>
+    public static int OriginOf(int levelType, IEnumerable<(int Before, int After)> promotions)
+    {
+        var line = LineOf(levelType);
+        foreach (var (before, after) in promotions)
+            if (LineOf(after) == line)
+                return LineOf(before);
+        return line;
+    }
 
     /// <summary>
     /// Returns how much a hero's soldiers can carry, or how much damage they do to walls. It is rounded up for each

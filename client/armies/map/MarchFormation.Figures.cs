@@ -58,7 +58,7 @@ sealed partial class MarchFormation
         )
             return null;
         var dust = Helper.Asset.Instantiate(template) as SceneObject;
-        dust?.Transform.SetParent(root.Transform, false);
+        dust?.Transform.SetParent(root.Transform, keepWorld: false);
         return dust;
     }
 
@@ -93,7 +93,14 @@ sealed partial class MarchFormation
     void AddLeader()
     {
         var style = march.marchStyleID == 0 ? DefaultStyle : march.marchStyleID;
-        var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, SortingOrder);
+        var leader = new MapArmyController(
+            self: true,
+            style,
+            march.marchStyleLv,
+            root.Transform,
+            SortingLayer,
+            SortingOrder
+        );
         leader.gameObject?.Transform.LocalScale = new(FigureSize * MapArmyController.ConfiguredScale);
         leaderStyle = GetStyle(style, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
         AddFigure(leader, new(LeaderX + (leaderStyle?.LandShowOffset.X ?? 0), 0, 0));

@@ -176,18 +176,20 @@ sealed partial class MarchFormation
             offsetsFromPlaces = [];
     }
 
+    /// <summary>Returns a place at the target of an attack, for a soldier or for a ship.</summary>
+    /// <param name="isRemote">Whether the soldier or the ship fights from a distance.</param>
+    public delegate ArmyPoint FightPointSource(bool isRemote, bool isShip);
+
     /// <summary>
     /// Places the soldiers around the target, facing it, and plays the attack. On water, the ship takes their place.
     /// </summary>
-    /// <param name="getFightPoint">Returns a place at the target. The arguments are whether the soldier fights from a
-    /// distance, and whether it is for a ship.</param>
-    public void Attack(TileMap map, Vector3 target, Func<bool, bool, ArmyPoint> getFightPoint)
+    public void Attack(TileMap map, Vector3 target, FightPointSource getFightPoint)
     {
         var targetPosition = map.UIPosToWorldPos(target);
         isFighting = true;
         if (isOnWater)
         {
-            heading = (map.UIPosToWorldPos(getFightPoint(true, true).Position), targetPosition);
+            heading = (map.UIPosToWorldPos(getFightPoint(isRemote: true, isShip: true).Position), targetPosition);
             MoveShip();
             return;
         }
@@ -197,7 +199,7 @@ sealed partial class MarchFormation
         {
             if (soldier == leader)
                 continue;
-            var position = map.UIPosToWorldPos(getFightPoint(soldier.IsRemote, false).Position);
+            var position = map.UIPosToWorldPos(getFightPoint(soldier.IsRemote, isShip: false).Position);
             var localPosition = Vector3.Transform(position, toLocal);
             soldier.gameObject?.Transform.LocalPosition = localPosition;
             soldier.SetOrderInLayer(SortingOrder - (int)(localPosition.Y / TileMap.HeightScale * OrdersPerUnit));

@@ -56,16 +56,16 @@ sealed class MarchRoute
     {
         var from = data.points[leg];
         var bridge = FindBridge(from);
-        points.Add(new(from, leg, 0, bridge is null ? 0 : GetBridgeHeight(0)));
+        points.Add(new(from, leg, Share: 0, bridge is null ? 0 : GetBridgeHeight(distanceFromMiddle: 0)));
         if (leg + 1 == data.points.Length)
             return;
 
         var to = data.points[leg + 1];
         var firstAdded = points.Count;
         if (bridge is not null)
-            AddBridge(bridge, to, 0.5f, 1);
+            AddBridge(bridge, to, distancesFromMiddle: [0.5f, 1]);
         if (FindBridge(to) is { } nextBridge)
-            AddBridge(nextBridge, from, 1, 0.5f);
+            AddBridge(nextBridge, from, distancesFromMiddle: [1, 0.5f]);
         if (firstAdded == points.Count)
             return;
         // Calculate for each added point how much of the leg the march has covered there.
@@ -81,12 +81,14 @@ sealed class MarchRoute
         for (var i = firstAdded; i < points.Count; i++)
             points[i] = points[i] with { Share = points[i].Share / distance };
 
-        void AddBridge(Bridge bridge, Vector2 destination, params ReadOnlySpan<float> shares)
+        void AddBridge(Bridge bridge, Vector2 destination, ReadOnlySpan<float> distancesFromMiddle)
         {
             var center = new Vector2(bridge.center.x, bridge.center.y);
             var direction = Vector2.Dot(bridge.along, destination - center) < 0 ? -bridge.along : bridge.along;
-            foreach (var share in shares)
-                points.Add(new(center + direction * BridgeHalfLength * share, leg, 0, GetBridgeHeight(share)));
+            foreach (var distance in distancesFromMiddle)
+                points.Add(
+                    new(center + direction * BridgeHalfLength * distance, leg, Share: 0, GetBridgeHeight(distance))
+                );
         }
     }
 
@@ -107,7 +109,10 @@ sealed class MarchRoute
         if (FindBridge(new(x, y)) is not { } bridge)
             return null;
         var along = new Vector3(bridge.along.X, -bridge.along.Y, 0);
-        return (GetHeightOffset(GetBridgeHeight(0)), TileMap.tileWidth * (along.Y > along.X ? -along : along));
+        return (
+            GetHeightOffset(GetBridgeHeight(distanceFromMiddle: 0)),
+            TileMap.tileWidth * (along.Y > along.X ? -along : along)
+        );
     }
 
     static Vector3 GetPosition(Point point, TileMap map)

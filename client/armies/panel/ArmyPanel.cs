@@ -93,7 +93,7 @@ public sealed class ArmyPanel : IPanel
         mCreatArmy.LooksDisabled = totals.Armies >= totals.MaxArmies;
         RefreshForce();
         // Set the toggles without raising their events, because the player hasn't changed them.
-        mAutoDefToggle.Set(API.Role.AutoDefend == 0);
+        mAutoDefToggle.Set(API.Role.ArmiesDefendCity);
         mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
     }
 

@@ -32,8 +32,11 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
                 Edit(army);
         });
         panel.On<bool>(ArmyPanel.SetAutoDefence, static isOn =>
-            Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, isOn ? 0 : 1)
-        );
+        {
+            // The order says whether to switch the defence off.
+            var isOff = isOn ? 0 : 1;
+            Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, isOff);
+        });
         panel.On(ArmyPanel.SHOWFORCEINCREASE, () => API.UIService.Open<ForceIncreasePanelService>());
         panel.On(ArmyPanel.SHOWREDIFSOURCE, () =>
         {

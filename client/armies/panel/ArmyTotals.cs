@@ -16,14 +16,9 @@ public sealed record ArmyTotals(int Armies, int MaxArmies, long Soldiers, long[]
             armies?.GetCurrentSoldierCount() ?? 0,
             [.. Recruits.Classes.Select(soldierClass => cities.Sum(city => city.GetReserves(soldierClass).RedifCount))],
             [
-                .. Enumerable
-                    .Range(1, 4)
-                    .Select(static kind =>
-                        (long)(
-                            API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)kind)?.mHourConsume
-                            ?? 0
-                        )
-                    ),
+                .. TroopCost.ResourceKinds.Select(static kind =>
+                    (long)(API.DataService.Running<ResourceInfoService>()?.GetResource(kind)?.mHourConsume ?? 0)
+                ),
             ]
         );
     }

@@ -88,6 +88,15 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
                 new RecruitRedifPanelService.Arguments(new(source.BuildType, source.BuildID), city.CityUID)
             );
         else
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + (int)soldierClass)));
+            API.CommonUI.ShowSystemText(
+                API.Text.GetUIString(
+                    soldierClass switch
+                    {
+                        SoldierClass.Infantry => "UI_SoliderSource_07", // "Build an infantry camp first."
+                        SoldierClass.Cavalry => "UI_SoliderSource_08", // "Build stables first."
+                        _ => "UI_SoliderSource_09", // "Build an archery range first."
+                    }
+                )
+            );
     }
 }

@@ -121,12 +121,12 @@ public sealed class CollectItemScoll : ScrollCellBase
         if (usesShip)
             mBoatController = API.UITools.SetBoatModelIcon(
                 mModel,
-                0,
-                0,
-                0,
+                x: 0,
+                y: 0,
+                z: 0,
                 ShipKind,
-                1,
-                "Run",
+                level: 1,
+                MapArmyController.ARMY_RUN,
                 GameLayerSortDefine.Layer_High
             );
         else
@@ -134,10 +134,10 @@ public sealed class CollectItemScoll : ScrollCellBase
                 mModel,
                 self: true,
                 WalkerKind,
-                1,
-                "Run",
+                level: 1,
+                MapArmyController.ARMY_RUN,
                 GameLayerSortDefine.Layer_Normal,
-                100
+                sortingOrder: 100
             );
     }
 

@@ -248,8 +248,8 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time from which on the player can disband all armies again.</summary>
     public long FireAllArmyTime => Int64(FIREALLARMYTIME);
 
-    /// <summary>1 if the player has switched off the automatic defence of their cities, otherwise 0.</summary>
-    public int AutoDefend => Int(DISABLEAutoDefend);
+    /// <summary>Whether the player's armies defend the city in which they live.</summary>
+    public bool ArmiesDefendCity => Int(DISABLEAutoDefend) == 0;
 
     /// <summary>The server time until which the player can give armies standing orders.</summary>
     public long AutoAssistEndDate => Int64(AUTO_ASSIST_END_DATE);

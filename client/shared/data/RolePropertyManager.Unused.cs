@@ -155,6 +155,12 @@ public sealed partial class RolePropertyManager
     /// <inheritdoc cref="RechargeFlag"/>
     public int IsRechargeFlag => Int(RechargeFlag);
 
+    /// <summary>
+    /// 1 if the player has switched off the automatic defence of their cities, otherwise 0. Use
+    /// <see cref="ArmiesDefendCity"/> instead.
+    /// </summary>
+    public int AutoDefend => Int(DISABLEAutoDefend);
+
     // ---------- older names
 
     public const string MONTHLYLOGINCOUNT = LOGIN_DAYS;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The place of the player's alliance that was attacked last, with its durability and guards.</summary>
+/// <summary>The place of the player's alliance that was attacked last, with its walls and guards.</summary>
 public sealed class AllianceNoticeDataService : BaseService
 {
     /// <summary>The last attacked place, or null if there was none yet.</summary>
@@ -24,7 +24,7 @@ public sealed class AllianceNoticeDataService : BaseService
         API.Event.Send(EventDefine.AllianceNotice_Change, VarStores.Of(mGuildNoticeData));
 
     /// <summary>
-    /// Updates the notice if the player looks at the attacked place and its durability or guards have dropped.
+    /// Updates the notice if the player looks at the attacked place and it has fewer walls or guards than before.
     /// </summary>
     void OnRecivedTileInfo(TileDetailInfo detail)
     {

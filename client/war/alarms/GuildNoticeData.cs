@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The durability and the guards of an attacked place.</summary>
+/// <summary>The walls and the guards of an attacked place.</summary>
 public sealed partial class GuildNoticeData(AttackAlarm alarm)
 {
     public int nPosX => alarm.X;

@@ -45,7 +45,7 @@ public abstract class WarSelPanel(CityType building, string cooldownTextKey) : I
         mOrders.text = "";
         mCDTime.text = "";
         orderCount = int.MaxValue;
-        UpdateUI(0, 0);
+        UpdateUI(cooldown: 0, startedAt: 0);
     }
 
     /// <summary>Shows the state of the building that the server has sent.</summary>
@@ -71,14 +71,14 @@ public abstract class WarSelPanel(CityType building, string cooldownTextKey) : I
         var end = cooldown > 0 && startedAt > 0 ? startedAt + cooldown : 0;
         var isWaiting = end > GameTime.GetServerTimestamp;
         var rows = new List<WarSelItemData>();
-        var lastHeading = -1;
+        var shownLevel = -1;
         var level = WorldMapManager.Instance.WorldBuild.GetBuildInfo(buildingTile.x, buildingTile.y)?.Level ?? 0;
         foreach (var effect in WarEffect.Of(building))
         {
-            if (effect.LimitLevel > lastHeading)
+            if (effect.LimitLevel > shownLevel)
             {
-                lastHeading = effect.LimitLevel;
-                rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", lastHeading))); // "Level {0}"
+                shownLevel = effect.LimitLevel;
+                rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", shownLevel))); // "Level {0}"
             }
             rows.Add(
                 new(
@@ -97,7 +97,7 @@ public abstract class WarSelPanel(CityType building, string cooldownTextKey) : I
             Countdown.Start(
                 mCDTime,
                 end,
-                () => UpdateUI(0, 0),
+                () => UpdateUI(cooldown: 0, startedAt: 0),
                 remainingSeconds =>
                     mCDTime.text = API.Text.GetUIString(cooldownTextKey, API.UITools.GetTimeContent4(remainingSeconds))
             );

@@ -30,7 +30,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
         panel.On(AllianceWarPanel.CLICK_CHANGEARMY, RequestTargets);
         panel.On<AllianceWarArmyData>(AllianceWarPanel.CLICK_SELECTEARMY, target =>
         {
-            if (mArmyInfo is var (uid, _, _))
+            if (mArmyInfo is { Army: var uid })
                 Helper.Net.Send(
                     BattleQueueOrders.CS_SUB_MSG_CHALLENGE,
                     new ChallengeArmy { OwnArmy = uid, EnemyArmy = target.strArmyInfoUID }
@@ -42,7 +42,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 
     void RequestTargets()
     {
-        if (mArmyInfo is var (uid, _, _))
+        if (mArmyInfo is { Army: var uid })
             Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, uid);
     }
 
@@ -54,7 +54,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             API.UIService.Close(this);
             return;
         }
-        var areNamesHidden = mArmyInfo is var (_, x, y) && Island.IsHidden(x, y);
+        var areNamesHidden = mArmyInfo is { } fight && Island.IsHidden(fight.X, fight.Y);
         Shown?.SetArmyInfo([
             .. list.Opponents.Select(opponent => new AllianceWarArmyData(
                 areNamesHidden ? API.Text.GetUIString("UI_QuestionMask") : opponent.Player,
@@ -65,7 +65,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 
     void OnRetreat()
     {
-        if (mArmyInfo is not var (uid, _, _))
+        if (mArmyInfo is not { Army: var uid })
             return;
         if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(uid) is not { } army)
         {

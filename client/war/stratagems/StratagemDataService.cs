@@ -38,8 +38,8 @@ public sealed partial class StratagemDataService : BaseService
         lastRequest = null;
         Keep(mStratagemRecord, () =>
         {
-            if (lastRequest is var (x, y, _))
-                SendRequest(x, y);
+            if (lastRequest is { } request)
+                SendRequest(request.X, request.Y);
             Changed.Raise();
         });
         Receive<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM, OnStratagem);
@@ -51,13 +51,15 @@ public sealed partial class StratagemDataService : BaseService
     /// </summary>
     public void AskStratagemState(int x, int y)
     {
-        var isSamePlace = lastRequest is var (lastX, lastY, _) && (lastX, lastY) == (x, y);
-        if (isSamePlace && GameTime.Time < lastRequest!.Value.Time + MinRequestSeconds)
-            return;
-        if (!isSamePlace)
+        if (!IsLastPlace(x, y))
             stratagemsAtPlace = [];
+        else if (GameTime.Time < lastRequest!.Value.Time + MinRequestSeconds)
+            return;
         SendRequest(x, y);
     }
+
+    /// <summary>Returns whether this is the place about which the client asked last.</summary>
+    bool IsLastPlace(int x, int y) => lastRequest is { } request && (request.X, request.Y) == (x, y);
 
     void SendRequest(int x, int y)
     {
@@ -70,14 +72,12 @@ public sealed partial class StratagemDataService : BaseService
     /// the place about which the server was asked last.
     /// </summary>
     public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) =>
-        lastRequest is var (lastX, lastY, _) && (lastX, lastY) == (x, y)
-            ? stratagemsAtPlace.Where(static used => used.End > GameTime.GetServerTimestamp)
-            : [];
+        IsLastPlace(x, y) ? stratagemsAtPlace.Where(static used => used.End > GameTime.GetServerTimestamp) : [];
 
     void OnStratagem(ActiveStratagemList list)
     {
         // Ignore the answer if the player has looked at another place since.
-        if (lastRequest is not var (x, y, _) || (list.X, list.Y) != (x, y))
+        if (!IsLastPlace(list.X, list.Y))
             return;
         stratagemsAtPlace = list.Stratagems.ConvertAll(static active => new StratagemStateData(
             active.Stratagem,

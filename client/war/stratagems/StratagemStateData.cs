@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A stratagem that an alliance uses in a war.</summary>
-/// <param name="state">The tile (x * 65536 + y) of the city that the war is about.</param>
+/// <param name="state">The city that the war is about: the position of its tile in one number, with x in the upper
+/// half.</param>
 public sealed record StratagemStateData(int stragemID, string allianceName, int state, long beginTime)
 {
     DStratagemWarInfo? Row => Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(stragemID);

@@ -57,6 +57,7 @@ partial class Assault
     void LogCityAttack(MapCity city, bool isRepelled)
     {
         if (FamousCities.IsForAlliances(city.Kind))
+        {
             LogForAlliances(
                 city.Alliance,
                 AllianceLogEvent.CityAttacks,
@@ -65,9 +66,11 @@ partial class Assault
                 city.Place,
                 isRepelled
             );
-        else if (city.Owner is not { } lord)
             return;
-        else if (!isRepelled)
+        }
+        if (city.Owner is not { } lord)
+            return;
+        if (!isRepelled)
             Cities.TellAlliances(
                 server,
                 player,
@@ -209,7 +212,9 @@ partial class Assault
         var holder = Cities.HolderOf(server.World, city);
         for (var i = 0; i < guards.Count; i++)
         {
-            var guard = Opponent.Guard(guards.Army, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
+            var guard = Opponent.Guard(guards.Army, onBeaten: () =>
+                Cities.BeatGuard(server.World, city, server.Clock.Now)
+            );
             // If an alliance holds the city, the guards fight in its name. Its leader gets the report, through which
             // all members can see it.
             yield return guard with

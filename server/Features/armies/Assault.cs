@@ -24,7 +24,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
             ? null
             : () => TreasureFeature.UseDoubleExperience(player);
         return new Encounter(server, player, army, prize, getExperienceFactor: getExperienceFactor).Fight(
-            TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [],
+            TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard)] : [],
             () =>
             {
                 var (found, lesson) = server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
@@ -39,7 +39,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
         var prize = BattlePrize.Wild(place);
         feature.PutOnGuard(player, place);
         return new Encounter(server, player, army, prize).Fight(
-            feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard, null)] : [],
+            feature.GuardOf(place) is { } guard ? [Opponent.Guard(guard)] : [],
             () =>
                 prize with
                 {
@@ -65,15 +65,13 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
             if (Cities.GuardArmyOf(city) is not { } guardArmy)
                 return Outcome.Won;
             var cityPrize = BattlePrize.City(city) with { AttackResult = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
-            return new Encounter(server, player, army, cityPrize).Fight([Opponent.Guard(guardArmy, null)], () =>
-                cityPrize
-            );
+            return new Encounter(server, player, army, cityPrize).Fight([Opponent.Guard(guardArmy)], () => cityPrize);
         }
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field) with { AttackResult = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
         return Fields.GuardOf(field) is { } guard
             ? new Encounter(server, player, army, prize).Fight(
-                [Opponent.Guard(guard, null, () => TellGuardBeaten(place, field))],
+                [Opponent.Guard(guard, onBeaten: () => TellGuardBeaten(place, field))],
                 () => prize
             )
             : Outcome.Won;

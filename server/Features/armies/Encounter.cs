@@ -27,7 +27,7 @@ public sealed record Opponent(
     /// <summary>Returns an army that the game controls.</summary>
     /// <param name="holder">The player for whom the army fights, or null if there is none.</param>
     /// <param name="onBeaten">Called when the army has lost the fight.</param>
-    public static Opponent Guard(PlainRow guard, Player? holder, Action? onBeaten = null) =>
+    public static Opponent Guard(PlainRow guard, Player? holder = null, Action? onBeaten = null) =>
         new(
             holder is null ? BattleSide.Of(guard) : BattleSide.Of(guard).For(holder),
             Battles.WriteArmy(guard),
@@ -208,7 +208,7 @@ public sealed class Encounter(
             attacked: false,
             ownBattle,
             server.Clock.Now,
-            reportedBattles.GetValueOrDefault((holder, false), "")
+            reportedBattles.GetValueOrDefault((Reader: holder, IsAttacker: false), "")
         );
     }
 

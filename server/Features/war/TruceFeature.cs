@@ -82,7 +82,8 @@ sealed class TruceFeature(LocalServer server) : IFeature
     /// <summary>Tells the city's lord what an officer has decided for them.</summary>
     void TellLord(Player officer, CityRow city, string text)
     {
-        if (server.World.PlayerOf(city) is var lord && lord != officer)
+        var lord = server.World.PlayerOf(city);
+        if (lord != officer)
             News.Tell(server, lord, text, officer.Name, city.X, city.Y);
     }
 

@@ -72,7 +72,10 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         }
         var orders = AllianceOf(building).Orders;
         var last = WarEffects.LastEffect(building, source);
-        var (effect, startedAt, cooldown) = last is null ? default : (last.Effect, last.Began, GetCooldown(last));
+        // Without an effect so far, all its values are 0.
+        var effect = last?.Effect ?? 0;
+        var startedAt = last?.Began ?? 0;
+        var cooldown = last is null ? 0 : GetCooldown(last);
         if (source == WarEffectSource.WarFort)
             session.Reply(
                 S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,

@@ -6,8 +6,23 @@ namespace Server.Features;
 /// <summary>The score of an alliance's war, and what each player has done in it, as clients show them.</summary>
 sealed class WarScoreFeature(LocalServer server) : IFeature
 {
+    /// <summary>The score of a player's war. All values are empty in peace.</summary>
+    /// <param name="AttackerHome">The tile of the attacking leader's home.</param>
+    readonly record struct WarScore(
+        string War,
+        int OwnPoints,
+        int EnemyPoints,
+        int WallDamage,
+        int AttackerHome,
+        bool HoldsCity
+    );
+
+    /// <summary>For each player who has asked about their war, the score that their client knows.</summary>
+    readonly Dictionary<Player, WarScore> knownScores = [];
+
     public void Register(Router router)
     {
+        // Clients also ask about fights for a single city, which this server doesn't have.
         router.On(S2CSW_QUERY.S2CSW_QUERY, static (session, _) =>
             session.Reply(S2CSW_QUERY.S2CSW_QUERY, new WarStanding { IsWar = false })
         );
@@ -25,20 +40,6 @@ sealed class WarScoreFeature(LocalServer server) : IFeature
                     SendWar(session);
         });
     }
-
-    /// <summary>The score of a player's war. All values are empty in peace.</summary>
-    /// <param name="AttackerHome">The tile of the attacking leader's home.</param>
-    readonly record struct WarScore(
-        string War,
-        int OwnPoints,
-        int EnemyPoints,
-        int WallDamage,
-        int AttackerHome,
-        bool HoldsCity
-    );
-
-    /// <summary>For each player who has asked about their war, the score that their client knows.</summary>
-    readonly Dictionary<Player, WarScore> knownScores = [];
 
     WarScore GetScore(Player player)
     {
@@ -116,6 +117,6 @@ sealed class WarScoreFeature(LocalServer server) : IFeature
         if (war.Target == alliance)
             return (int)PackedTile.Pack(war.X, war.Y);
         var leader = server.World.PlayerBy(server.World.Find<Alliance>(alliance)?.Leader ?? "");
-        return leader is not null && Cities.HomeOf(leader) is var (x, y) ? (int)PackedTile.Pack(x, y) : 0;
+        return leader is not null && Cities.HomeOf(leader) is { } home ? (int)PackedTile.Pack(home.X, home.Y) : 0;
     }
 }
