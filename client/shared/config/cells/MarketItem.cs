@@ -125,9 +125,6 @@ public sealed record CShopItemInfo
     /// <summary>The number by which the exploit shop and the arena shop sell the offer.</summary>
     public int Index { get; private set; }
 
-    /// <summary>Not in use: the level of the offer.</summary>
-    public int Level { get; private set; }
-
     /// <summary>How likely the shop is to get the offer, relative to others. Offers with 0 are chosen first.</summary>
     public int Weight { get; private set; }
 
@@ -154,4 +151,9 @@ public sealed record CShopItemInfo
     }
 
     public void SetIndex(int index) => Index = index;
+
+    // ---------- not in use
+
+    /// <summary>The level of the offer.</summary>
+    public int Level { get; private set; }
 }

@@ -33,12 +33,6 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
     /// <summary>The experience that the alliance needs to rise from the previous level to this one.</summary>
     public long Exp { get; } = Long(row, "@Exp");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string PackId { get; } = Text(row, "@PackId");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int FortMaxCount { get; } = Int(row, "@FortMaxCount");
-
     /// <summary>
     /// The offices that every alliance of this level has, as ids in the table PositionConf with commas between them.
     /// </summary>
@@ -62,4 +56,9 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
             .Select(kind => (Kind: kind, Count: Text(row, "@GuildBuilding_" + kind)))
             .Where(allowed => allowed.Count.Length > 0)
             .ToDictionary(allowed => allowed.Kind, allowed => Tolerant.Int(allowed.Count));
+
+    // ---------- not in use: the table has no such columns
+
+    public string PackId { get; } = Text(row, "@PackId");
+    public int FortMaxCount { get; } = Int(row, "@FortMaxCount");
 }

@@ -39,7 +39,9 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase, IShopRow
     /// <summary>The text key for the confirmation. Always empty, because the table has no such column.</summary>
     public string PurchaseDes { get; } = Text(row, "@PurchaseDes");
 
-    /// <summary>Not in use. Creates an offer from a row of the binary table.</summary>
+    // ---------- not in use
+
+    /// <summary>Creates an offer from a row of the binary table.</summary>
     public DShopArenaInfo(ShopArenaInfo launchData)
         : this(new XMLNode())
     {

@@ -37,6 +37,7 @@ public sealed partial class ShopArenaInfo
     /// <summary>How many percent cheaper the offer is than the same goods in smaller amounts.</summary>
     public int Discount { get; set; }
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string PurchaseDes { get; set; } = "";
 }

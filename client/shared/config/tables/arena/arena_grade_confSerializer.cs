@@ -37,9 +37,6 @@ public sealed partial class arena_grade_confInfo
     /// <summary>The rewards by victories in a day, as victories:reward; 0 victories for the daily reward.</summary>
     public string Reward { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string NPCPack { get; set; } = "";
-
     /// <summary>The card that gives an army new soldiers, as card:soldiers:price in arena points.</summary>
     public string RecoverCard { get; set; } = "";
 
@@ -56,6 +53,8 @@ public sealed partial class arena_grade_confInfo
     /// <summary>The full number of soldiers that each hero of a player leads in this grade.</summary>
     public int HeroTroops { get; set; }
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
+    public string NPCPack { get; set; } = "";
     public string Des { get; set; } = "";
 }

@@ -22,15 +22,12 @@ public sealed class DAnimationKeyTriggerInfo(XMLNode row) : DInfoBase
     /// <summary>The animation: Attack, RemoteAttack, MoveBack, Move or Dead.</summary>
     public string Animation { get; } = Text(row, "@Animation");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string ShootValue { get; } = Text(row, "@ShootValue");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string Path { get; } = Text(row, "@Path");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public float Scale { get; } = Float(row, "@Scale");
-
     /// <summary>How visible the soldier is from this moment on. Only the alpha value is used.</summary>
     public Color Color { get; } = Tint(row, "@Color");
+
+    // ---------- not in use: the table has no such columns
+
+    public string ShootValue { get; } = Text(row, "@ShootValue");
+    public string Path { get; } = Text(row, "@Path");
+    public float Scale { get; } = Float(row, "@Scale");
 }

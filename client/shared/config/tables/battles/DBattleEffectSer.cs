@@ -41,9 +41,6 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     /// <summary>The seconds before the effect appears. The table has milliseconds.</summary>
     public float DelayTime { get; } = Float(row, "@DelayTime") / 1000;
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public float ActionSpeed { get; } = Float(row, "@Speed");
-
     /// <summary>1 if the effect turns with the team. Always 0, because the table has no such column.</summary>
     public int TurnDir { get; } = Int(row, "@TurnDir");
 
@@ -93,4 +90,8 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     /// The colour at the beginning of the change. Always white, because the table has no such column.
     /// </summary>
     public Color FromColor { get; } = Tint(row, "@FromColor");
+
+    // ---------- not in use: the table has no such columns
+
+    public float ActionSpeed { get; } = Float(row, "@Speed");
 }

@@ -34,12 +34,6 @@ public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
     /// <summary>1 to draw a picture in front of the fight, if there is one for the camera's height.</summary>
     public int ShowType { get; } = Int(row, "@ShowType");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public Vector3 UpPos { get; } = Vec3(row, "@UpPos");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public Vector3 BackPos { get; } = Vec3(row, "@BackPos");
-
     /// <summary>The kind of dust that rises from the ground: Sand, Snow or Mud; empty for earth.</summary>
     public string EffectRunEffect { get; } = Text(row, "@EffectRunEffect");
 
@@ -56,4 +50,9 @@ public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
     /// The picture in front of the fight, seen from above. Always empty, because the table has no such column.
     /// </summary>
     public string Upground45 { get; } = Text(row, "@Upground45");
+
+    // ---------- not in use: the table has no such columns
+
+    public Vector3 UpPos { get; } = Vec3(row, "@UpPos");
+    public Vector3 BackPos { get; } = Vec3(row, "@BackPos");
 }

@@ -28,9 +28,6 @@ public sealed class DChallengeConfInfo(XMLNode row) : DInfoBase
 
     public ChallengeType ChallengeType { get; } = (ChallengeType)Int(row, "@ChallengeType");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public bool RealArmy { get; } = Bool(row, "@RealArmy");
-
     /// <summary>The cities that have the challenge: 0 main cities, 1 branch cities.</summary>
     public int CityType { get; } = Int(row, "@CityType");
 
@@ -69,4 +66,8 @@ public sealed class DChallengeConfInfo(XMLNode row) : DInfoBase
 
     /// <summary>The text key of the message that the challenge hasn't begun yet.</summary>
     public string OpenDateNotice { get; } = Text(row, "@OpenDateNotice");
+
+    // ---------- not in use: the table has no such columns
+
+    public bool RealArmy { get; } = Bool(row, "@RealArmy");
 }

@@ -23,9 +23,11 @@ public sealed class DRankChallengeTimeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>Not in use. The time at which the season begins.</summary>
-    public string StartTime { get; } = Text(row, "@StartTime");
-
     /// <summary>The time on Monday at which the season ends, as players read it.</summary>
     public string EndTime { get; } = Text(row, "@EndTime");
+
+    // ---------- not in use
+
+    /// <summary>The time at which the season begins.</summary>
+    public string StartTime { get; } = Text(row, "@StartTime");
 }

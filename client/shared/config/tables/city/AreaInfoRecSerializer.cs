@@ -49,9 +49,6 @@ public sealed partial class AreaInfoRecInfo
     /// <summary>The name of the picture that covers the region while it is locked; empty for none.</summary>
     public string ModelPath { get; set; } = "";
 
-    /// <summary>Not in use: the layer in which the region is drawn.</summary>
-    public int Layer { get; set; }
-
     /// <summary>The middle of the region.</summary>
     public Vector3 Position { get; set; }
 
@@ -78,4 +75,9 @@ public sealed partial class AreaInfoRecInfo
         get => RowState.Get<AreaInfoRecInfo, int>(AreaID);
         set => RowState.Set<AreaInfoRecInfo, int>(AreaID, value);
     }
+
+    // ---------- not in use
+
+    /// <summary>The layer in which the region is drawn.</summary>
+    public int Layer { get; set; }
 }

@@ -39,6 +39,7 @@ public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase
     /// </summary>
     public string SmallImage { get; } = Text(row, "@SmallImage");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string BigImage { get; } = Text(row, "@BigImage");
 }

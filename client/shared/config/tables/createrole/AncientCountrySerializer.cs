@@ -53,9 +53,6 @@ public sealed class AncientCountryInfo(int regionID)
     /// </summary>
     public List<int> AncientID { get; } = [];
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public List<int> Type { get; } = [];
-
     /// <summary>Contains 1 if the province was discovered late.</summary>
     public List<int> NewLand { get; } = [];
 
@@ -68,4 +65,8 @@ public sealed class AncientCountryInfo(int regionID)
         if (!NewLand.Contains(row.NewLand))
             NewLand.Add(row.NewLand);
     }
+
+    // ---------- not in use: the table has no such columns
+
+    public List<int> Type { get; } = [];
 }

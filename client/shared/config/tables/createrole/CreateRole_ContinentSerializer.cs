@@ -29,12 +29,14 @@ public sealed partial class CreateRole_ContinentInfo
     /// <summary>The y coordinate of the place that the map for new players shows first.</summary>
     public int CenterPosY { get; set; }
 
-    /// <summary>Not in use: the red part of the continent's colour on the map picture, from 0 to 255.</summary>
+    // ---------- not in use
+
+    /// <summary>The red part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int R { get; set; }
 
-    /// <summary>Not in use: the green part of the continent's colour on the map picture, from 0 to 255.</summary>
+    /// <summary>The green part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int G { get; set; }
 
-    /// <summary>Not in use: the blue part of the continent's colour on the map picture, from 0 to 255.</summary>
+    /// <summary>The blue part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int B { get; set; }
 }

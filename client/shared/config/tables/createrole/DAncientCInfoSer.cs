@@ -26,9 +26,6 @@ public sealed class DAncientCInfo(XMLNode row) : DInfoBase
     /// <summary>The number of the ancient nation to which the province belongs; 5 for none.</summary>
     public int AncientID { get; } = Int(row, "@AncientID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Type { get; } = Int(row, "@Type");
-
     /// <summary>1 if the province was discovered late.</summary>
     public int NewLand { get; } = Int(row, "@NewLand");
 
@@ -38,6 +35,8 @@ public sealed class DAncientCInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int isCore { get; } = Int(row, "@isCore");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
+    public int Type { get; } = Int(row, "@Type");
     public int isNewLand { get; } = Int(row, "@isNewLand");
 }

@@ -20,8 +20,6 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>Not in use: the province's position in the order in which provinces are offered.</summary>
-    public int Priority { get; } = Int(row, "@Priority");
     public int RegionID { get; } = Int(row, "@RegionID");
 
     /// <summary>The percentage of taken places from which on the province is full.</summary>
@@ -29,9 +27,6 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
 
     /// <summary>The percentage of taken places from which on the province counts as busy.</summary>
     public int BusyRate { get; } = Int(row, "@BusyRate");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int NextRate { get; } = Int(row, "@NextRate");
 
     /// <summary>Always normal, because the table has no such column.</summary>
     public RegionStatusEnum RegionStatus { get; } = (RegionStatusEnum)Int(row, "@RegionStatus");
@@ -48,4 +43,13 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
         /// <summary>Not in use. Alliances could pass such provinces like normal ones.</summary>
         RegionStatus_NEWLATE,
     }
+
+    // ---------- not in use
+
+    /// <summary>The province's position in the order in which provinces are offered.</summary>
+    public int Priority { get; } = Int(row, "@Priority");
+
+    // ---------- not in use: the table has no such columns
+
+    public int NextRate { get; } = Int(row, "@NextRate");
 }

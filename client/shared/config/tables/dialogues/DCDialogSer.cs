@@ -86,9 +86,6 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
 
     public bool IsPlayerSpeaking => SelfDialog == 1;
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public Vector2 NPCPos { get; set; } = Vec2(row, "@NPCPos");
-
     /// <summary>
     /// The position of the speaker: x from 0 (left) to 1 (right); y raises them by up to half their height.
     /// </summary>
@@ -125,9 +122,6 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>Whether the step has any options. An option can also end the dialogue.</summary>
     public bool HasNextDialog => Options.Count > 0 || OpenPanel.Length > 0 && PanelBtnID.Count > 0;
 
-    /// <summary>Not in use. Whether the player has several answers.</summary>
-    public bool HasMoreOptions => Options.Count > 1 || PanelBtnID.Count > 1;
-
     /// <summary>Returns a copy of this step. The copy has its own texts, but shares the other lists.</summary>
     public DCDialogInfo Clone()
     {
@@ -143,6 +137,15 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
             named[pair.ItemName ?? ""] = pair.ItemVaule;
         return named;
     }
+
+    // ---------- not in use
+
+    /// <summary>Whether the player has several answers.</summary>
+    public bool HasMoreOptions => Options.Count > 1 || PanelBtnID.Count > 1;
+
+    // ---------- not in use: the table has no such columns
+
+    public Vector2 NPCPos { get; set; } = Vec2(row, "@NPCPos");
 }
 
 /// <summary>

@@ -48,17 +48,8 @@ public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
         /// <summary>The text key of the speaker's name; empty to hide the name.</summary>
         public string NPCName { get; } = Text(row, "@NPCName");
 
-        /// <summary>Not in use: the table has no such column.</summary>
-        public int ShowNPCName { get; } = Int(row, "@ShowNPCName");
-
         /// <summary>The path of the speaker's picture; empty for none.</summary>
         public string NPCModel { get; } = Text(row, "@NPCModel");
-
-        /// <summary>Not in use: the table has no such column.</summary>
-        public Vector3 NPCModelRotation { get; } = Vec3(row, "@NPCModelRotation");
-
-        /// <summary>Not in use: the table has no such column.</summary>
-        public Vector2 DialogPos { get; } = Vec2(row, "@DialogPos");
 
         /// <summary>
         /// The position of the speaker: x from 0 (left) to 1 (right); y raises them by up to half their height.
@@ -85,7 +76,15 @@ public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
         /// <summary>The path of an effect, such as particles in the air; empty for none.</summary>
         public string Effect { get; } = Text(row, "@Effect");
 
-        /// <summary>Not in use: the factors by which the speaker's picture is scaled.</summary>
+        // ---------- not in use
+
+        /// <summary>The factors by which the speaker's picture is scaled.</summary>
         public Vector2 NPCImageScaleRatio => Vector2.One;
+
+        // ---------- not in use: the table has no such columns
+
+        public int ShowNPCName { get; } = Int(row, "@ShowNPCName");
+        public Vector3 NPCModelRotation { get; } = Vec3(row, "@NPCModelRotation");
+        public Vector2 DialogPos { get; } = Vec2(row, "@DialogPos");
     }
 }

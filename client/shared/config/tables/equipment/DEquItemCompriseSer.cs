@@ -67,10 +67,11 @@ public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
     /// <summary>The first era in which the recipe can be used.</summary>
     public int Era { get; } = Int(row, "@Era");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int World { get; } = Int(row, "@World");
-
     /// <summary>The five ingredients of the recipe, including empty ones.</summary>
     public (string Item, int Num)[] MatDic =>
         [(Item1, Num1), (Item2, Num2), (Item3, Num3), (Item4, Num4), (Item5, Num5)];
+
+    // ---------- not in use: the table has no such columns
+
+    public int World { get; } = Int(row, "@World");
 }

@@ -20,17 +20,8 @@ public sealed class DEquipmentEffectInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int SpecSoldierType { get; } = Int(row, "@SpecSoldierType");
-
     /// <summary>The lowest level of heroes who can wear the equipment.</summary>
     public int WearLevel { get; } = Int(row, "@WearLevel");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int WearPoint { get; } = Int(row, "@WearPoint");
-
-    /// <summary>Not in use. The kind of equipment, such as blades.</summary>
-    public int EquipmentType { get; } = Int(row, "@EquipmentType");
 
     /// <summary>The bonuses for the hero, as an id in the table HeroPropPack.</summary>
     public int Packages { get; } = Int(row, "@Packages");
@@ -40,4 +31,14 @@ public sealed class DEquipmentEffectInfo(XMLNode row) : DInfoBase
 
     /// <summary>The lines of the description.</summary>
     public string[] ListDes => API.Text.GetUIString(Des).Split('\n');
+
+    // ---------- not in use
+
+    /// <summary>The kind of equipment, such as blades.</summary>
+    public int EquipmentType { get; } = Int(row, "@EquipmentType");
+
+    // ---------- not in use: the table has no such columns
+
+    public int SpecSoldierType { get; } = Int(row, "@SpecSoldierType");
+    public int WearPoint { get; } = Int(row, "@WearPoint");
 }

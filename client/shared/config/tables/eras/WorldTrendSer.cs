@@ -30,17 +30,11 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
     /// <summary>The number of the era, from 0.</summary>
     public int EraIndex { get; } = Int(row, "@EraIndex");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Param1 { get; } = Int(row, "@Param1");
-
     /// <summary>The text key of the era's name.</summary>
     public string AgeName { get; } = Text(row, "@AgeName");
 
     /// <summary>The icon of the era.</summary>
     public string AgIcon { get; } = Text(row, "@AgIcon");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string ConditionTime { get; } = Text(row, "@ConditionTime");
 
     /// <summary>
     /// The text key of the line that shows how many cities, or alliances of the era's rank, there are; empty for none.
@@ -49,12 +43,6 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
 
     /// <summary>The text key of what changes in the era.</summary>
     public string Result { get; } = Text(row, "@Result");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Param2 { get; } = Int(row, "@Param2");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public long MinTime { get; } = Long(row, "@MinTime");
 
     /// <summary>How many seconds the era lasts. Only the last era goes on after that time.</summary>
     public long MaxTime { get; } = Long(row, "@MaxTime");
@@ -73,4 +61,11 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
 
     /// <summary>By how much the era raises the highest level of heroes.</summary>
     public int PlayerLevelLimitAdd { get; } = Int(row, "@PlayerLevelLimitAdd");
+
+    // ---------- not in use: the table has no such columns
+
+    public int Param1 { get; } = Int(row, "@Param1");
+    public string ConditionTime { get; } = Text(row, "@ConditionTime");
+    public int Param2 { get; } = Int(row, "@Param2");
+    public long MinTime { get; } = Long(row, "@MinTime");
 }

@@ -55,20 +55,8 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     /// <summary>The resource of the field that the building needs; 0 for open ground.</summary>
     public int BuildGridType { get; } = Int(row, "@BuildGridType");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int CanTans { get; } = Int(row, "@CanTans");
-
     /// <summary>The highest number of armies that can shorten the work on the building.</summary>
     public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int UnlockLevel { get; } = Int(row, "@UnlockLevel");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int NewLandLvLimitPlus { get; } = Int(row, "@NewLandLvLimitPlus");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int OrdoLandLvLimitPlus { get; } = Int(row, "@OrdoLandLvLimitPlus");
 
     /// <summary>The text key of the building's description.</summary>
     public string BuildingDesc { get; } = Text(row, "@BuildingDesc");
@@ -130,12 +118,6 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// <summary>The bonus for the owner, as an id in the table EffectType; 0 for none.</summary>
         public int EffectBuff { get; } = Int(row, "@EffectBuff");
 
-        /// <summary>Not in use: the table has no such column.</summary>
-        public string LevelDesc { get; } = Text(row, "@LevelDesc");
-
-        /// <summary>Not in use: the table has no such column.</summary>
-        public string Model { get; } = Text(row, "@Model");
-
         /// <summary>The name of the building's picture at this level.</summary>
         public string UITexture { get; } = Text(row, "@UITexture");
 
@@ -144,9 +126,6 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
 
         /// <summary>The castle level that the owner needs for this level of the building.</summary>
         public int NeedCastleLevel { get; } = Int(row, "@NeedCastleLevel");
-
-        /// <summary>Not in use: the table has no such column.</summary>
-        public int NeedCastleLevelConfusion { get; } = Int(row, "@NeedCastleLevelConfusion");
 
         /// <summary>The resource that the building yields; 0 for none.</summary>
         public int ResType { get; } = Int(row, "@ResType");
@@ -158,6 +137,12 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// The treasure of the robbers in the building, as an id in the table DropGroupConf; 0 for none.
         /// </summary>
         public int RewardID { get; } = Int(row, "@RewardID");
+
+        // ---------- not in use: the table has no such columns
+
+        public string LevelDesc { get; } = Text(row, "@LevelDesc");
+        public string Model { get; } = Text(row, "@Model");
+        public int NeedCastleLevelConfusion { get; } = Int(row, "@NeedCastleLevelConfusion");
     }
 
     // ---------- not in use
@@ -165,6 +150,13 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     public int GetBuildMinLv() => lvInfoArr.FirstOrDefault()?.Level ?? 0;
 
     public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
+
+    // ---------- not in use: the table has no such columns
+
+    public int CanTans { get; } = Int(row, "@CanTans");
+    public int UnlockLevel { get; } = Int(row, "@UnlockLevel");
+    public int NewLandLvLimitPlus { get; } = Int(row, "@NewLandLvLimitPlus");
+    public int OrdoLandLvLimitPlus { get; } = Int(row, "@OrdoLandLvLimitPlus");
 }
 
 /// <summary>

@@ -48,29 +48,14 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
     /// <summary>1 if heroes can change the formation into another one of the same kind.</summary>
     public int CanSwitchFormation { get; } = Int(row, "@CanSwitchFormation");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int TeamActorNumMax { get; } = Int(row, "@TeamActorNumMax");
-
     /// <summary>The text key of the formation's name.</summary>
     public string Name { get; } = Text(row, "@Name");
 
     /// <summary>The text key of the formation's description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>Not in use: the speed of armies in this formation.</summary>
-    public float Speed { get; } = Float(row, "@Speed");
-
     /// <summary>The name of the formation's picture.</summary>
     public string TextureName { get; } = Text(row, "@TextureName");
-
-    /// <summary>Not in use. The English name.</summary>
-    public string FormationName { get; } = Text(row, "@FormationName");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int UpgradeFormation { get; } = Int(row, "@UpgradeFormation");
 
     /// <summary>The text key of what the formation does in battle.</summary>
     public string Effect => "FormationEffect" + ID;
@@ -101,12 +86,6 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// <summary>How far the position is beside the middle in battle. Only the battle library uses it.</summary>
         public float Z { get; } = Float(row, "@Z");
 
-        /// <summary>Not in use: the width of the hero's troop.</summary>
-        public float Width { get; } = Float(row, "@Width");
-
-        /// <summary>Not in use: the depth of the hero's troop.</summary>
-        public float Height { get; } = Float(row, "@Height");
-
         /// <summary>The horizontal place of the position in the picture of the formation.</summary>
         public float DisPosX { get; } = Float(row, "@DisPosX");
 
@@ -117,5 +96,27 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// How many seconds the hero's team waits before it marches in battle. Only the battle library uses it.
         /// </summary>
         public int MarchTime { get; } = Int(row, "@MarchTime");
+
+        // ---------- not in use
+
+        /// <summary>The width of the hero's troop.</summary>
+        public float Width { get; } = Float(row, "@Width");
+
+        /// <summary>The depth of the hero's troop.</summary>
+        public float Height { get; } = Float(row, "@Height");
     }
+
+    // ---------- not in use
+
+    /// <summary>The speed of armies in this formation.</summary>
+    public float Speed { get; } = Float(row, "@Speed");
+
+    /// <summary>The English name.</summary>
+    public string FormationName { get; } = Text(row, "@FormationName");
+
+    // ---------- not in use: the table has no such columns
+
+    public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
+    public int TeamActorNumMax { get; } = Int(row, "@TeamActorNumMax");
+    public int UpgradeFormation { get; } = Int(row, "@UpgradeFormation");
 }

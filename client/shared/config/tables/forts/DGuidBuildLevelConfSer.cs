@@ -52,18 +52,6 @@ public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
     /// <summary>The era that this level of the building needs. Only the first number counts.</summary>
     public List<IS_ItemInfo> EraLimit { get; } = ParseListII<IS_ItemInfo>(Text(row, "@EraLimit"), ',');
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int BattleBuff { get; } = Int(row, "@BattleBuff");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int BattleBuffRange { get; } = Int(row, "@BattleBuffRange");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int BattleBuffTerrain { get; } = Int(row, "@BattleBuffTerrain");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int AreaBuffID { get; } = Int(row, "@AreaBuffID");
-
     /// <summary>The price of the construction in alliance orders.</summary>
     public int BuildConsOrder { get; } = Int(row, "@BuildConsOrder");
 
@@ -91,4 +79,11 @@ public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
     /// The text key of another line about this level. Always empty, because the table has no such column.
     /// </summary>
     public string LevelDesc { get; } = Text(row, "@LevelDesc");
+
+    // ---------- not in use: the table has no such columns
+
+    public int BattleBuff { get; } = Int(row, "@BattleBuff");
+    public int BattleBuffRange { get; } = Int(row, "@BattleBuffRange");
+    public int BattleBuffTerrain { get; } = Int(row, "@BattleBuffTerrain");
+    public int AreaBuffID { get; } = Int(row, "@AreaBuffID");
 }

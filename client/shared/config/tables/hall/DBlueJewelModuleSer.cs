@@ -60,12 +60,9 @@ public sealed class BJGiftInfo(XMLNode row) : DInfoBase
     /// <summary>The additional daily gift for yearly members of the game hall, as an id in the table Reward.</summary>
     public string YearCardId { get; } = Text(row, "@YearCardId");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string Config { get; } = Text(row, "@Config");
-
-    /// <summary>Not in use: the table has no such column.</summary>
     public int ReloadProp { get; } = Int(row, "@ReloadProp");
-
-    /// <summary>Not in use: the table has no such column.</summary>
     public int ReloadRec { get; } = Int(row, "@ReloadRec");
 }

@@ -24,12 +24,6 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
     /// <summary>The id of the fragments.</summary>
     public string FragmentID { get; } = Text(row, "@FragmentID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Count { get; } = Int(row, "@Count");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string SkillCardID { get; } = Text(row, "@SkillCardID");
-
     /// <summary>The groups of cards. A later group counts if the player has no use for the earlier ones.</summary>
     public GroupInfo[] Arrays { get; } = Children(row, "Group", group => new GroupInfo(group));
 
@@ -41,11 +35,12 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
         /// <summary>The number of the group, from 1.</summary>
         public string GroupID { get; } = Text(row, "@GroupID");
 
-        /// <summary>Not in use: the table has no such column.</summary>
-        public string desc { get; } = Text(row, "@desc");
-
         /// <summary>The cards of the group. The fragments turn into one of them.</summary>
         public ItemInfo[] Arrays { get; } = Children(row, "Item", item => new ItemInfo(item));
+
+        // ---------- not in use: the table has no such columns
+
+        public string desc { get; } = Text(row, "@desc");
     }
 
     public sealed class ItemInfo(XMLNode row) : DInfoBase
@@ -60,4 +55,9 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
     // ---------- not in use
 
     public List<ItemInfo> GetAllItemInfos() => [.. Arrays.SelectMany(group => group.Arrays)];
+
+    // ---------- not in use: the table has no such columns
+
+    public int Count { get; } = Int(row, "@Count");
+    public string SkillCardID { get; } = Text(row, "@SkillCardID");
 }

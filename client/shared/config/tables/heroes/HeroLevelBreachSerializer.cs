@@ -36,9 +36,6 @@ public sealed class HeroLevelBreachInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
 
-    /// <summary>Not in use. The era of these steps.</summary>
-    public int EraIndex { get; } = Int(row, "@EraIndex");
-
     /// <summary>The level cap before the first step.</summary>
     public int HeroLevelLimit { get; } = Int(row, "@HeroLevelLimit");
 
@@ -59,4 +56,9 @@ public sealed class HeroLevelBreachInfo(XMLNode row) : DInfoBase
 
     /// <summary>The item that the second step costs, with its number.</summary>
     public SI_ItemInfo? Item2 { get; } = GetItemInfo<SI_ItemInfo>(Text(row, "@BreachConsumeItem2"));
+
+    // ---------- not in use
+
+    /// <summary>The era of these steps.</summary>
+    public int EraIndex { get; } = Int(row, "@EraIndex");
 }

@@ -27,10 +27,6 @@ public sealed class DItemPicInfo(XMLNode row) : DInfoBase
     /// <summary>The picture of a hero, or the frame for the icon of another item.</summary>
     public string ImgBg { get; } = Text(row, "@ImgBg");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string ImgDefaultSprite { get; } =
-        Text(row, "@ImgDefaultSprite") is { Length: > 0 } named ? named : "Default";
-
     /// <summary>The part of the hero's picture for small portraits.</summary>
     public string ImgAvatarSprite { get; } = Text(row, "@ImgAvatarSprite");
 
@@ -40,9 +36,13 @@ public sealed class DItemPicInfo(XMLNode row) : DInfoBase
     /// <summary>The part of the hero's picture for battle reports.</summary>
     public string ImgRecruitSprite { get; } = Text(row, "@ImgRecruitSprite");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string ImgReportSprite { get; } = Text(row, "@ImgReportSprite");
-
     /// <summary>The name in Icon or, if that is empty, the one in ImgBg.</summary>
     public string Photo => Icon.Length > 0 ? Icon : ImgBg;
+
+    // ---------- not in use: the table has no such columns
+
+    public string ImgDefaultSprite { get; } =
+        Text(row, "@ImgDefaultSprite") is { Length: > 0 } named ? named : "Default";
+
+    public string ImgReportSprite { get; } = Text(row, "@ImgReportSprite");
 }

@@ -16,12 +16,13 @@ public sealed class DPhotoItemRuleSer : XmlSerializer<DPhotoItemRuleInfo>, ITabl
 /// <summary>A portrait that players can't choose.</summary>
 public sealed class DPhotoItemRuleInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string ID { get; } = Text(row, "@ID");
-
     /// <summary>The negative number by which texts and messages refer to the portrait.</summary>
     public string PhotoID { get; } = Text(row, "@PhotoID");
 
     /// <summary>The name of the portrait's picture.</summary>
     public string IconName { get; } = Text(row, "@IconName");
+
+    // ---------- not in use: the table has no such columns
+
+    public string ID { get; } = Text(row, "@ID");
 }

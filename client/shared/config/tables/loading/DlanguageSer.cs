@@ -25,12 +25,11 @@ public sealed class DlanguageInfo(XMLNode row) : DInfoBase
     /// <summary>The English name of the language or country.</summary>
     public string nationname { get; } = Text(row, "@nationname");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string prefixion2 { get; } = Text(row, "@prefixion2");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string filenamelist { get; } = Text(row, "@filenamelist");
-
     /// <summary>The number of the language's own reward tables, such as LoginReward_1; 0 for the normal ones.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
+
+    // ---------- not in use: the table has no such columns
+
+    public string prefixion2 { get; } = Text(row, "@prefixion2");
+    public string filenamelist { get; } = Text(row, "@filenamelist");
 }

@@ -18,9 +18,6 @@ public sealed class DDrawRollsMainInfo(XMLNode row) : DInfoBase
     /// <summary>The wheel that the field belongs to, as in the table DrawRollsKind.</summary>
     public int LotteryType { get; } = Int(row, "@LotteryType");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Index { get; } = Int(row, "@Index");
-
     /// <summary>1 for normal fields. Those of type 2 and 3 glow, and their prize is one of several items.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
 
@@ -39,4 +36,8 @@ public sealed class DDrawRollsMainInfo(XMLNode row) : DInfoBase
     /// <summary>The ids of the possible items, separated by commas.</summary>
     public string Items { get; } = Text(row, "@Items");
     public string Icon { get; } = Text(row, "@Icon");
+
+    // ---------- not in use: the table has no such columns
+
+    public int Index { get; } = Int(row, "@Index");
 }

@@ -51,9 +51,10 @@ public sealed class DLotteryItemRuleInfo(XMLNode row) : DInfoBase
     /// <summary>The item's id.</summary>
     public string Item { get; } = Text(row, "@Item");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Count { get; } = Int(row, "@Count");
-
     /// <summary>How likely the item is, compared to the others of its reward type.</summary>
     public float Weight { get; } = Float(row, "@Weight");
+
+    // ---------- not in use: the table has no such columns
+
+    public int Count { get; } = Int(row, "@Count");
 }

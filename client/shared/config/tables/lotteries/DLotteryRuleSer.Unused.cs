@@ -43,12 +43,11 @@ public sealed class DLotteryRuleInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of field, as in the table DrawRollsMain.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Count { get; } = Int(row, "@Count");
-
     /// <summary>How likely the field is, compared to the others on its wheel.</summary>
     public float Weight { get; } = Float(row, "@Weight");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
+    public int Count { get; } = Int(row, "@Count");
     public int Broadcast { get; } = Int(row, "@Broadcast");
 }

@@ -35,9 +35,6 @@ public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
     /// <summary>The buff that the new level adds for all members of the alliance that holds the city.</summary>
     public string AddBuff { get; } = Text(row, "@AddBuff");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int EnemyID { get; } = Int(row, "@EnemyID");
-
     /// <summary>The resources that the upgrade takes from the city's stores.</summary>
     public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
 
@@ -58,4 +55,8 @@ public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
         EnemyID = row.EnemyID;
         UpgradeCost = row.UpgradeCost;
     }
+
+    // ---------- not in use: the table has no such columns
+
+    public int EnemyID { get; } = Int(row, "@EnemyID");
 }

@@ -20,12 +20,6 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int TypeLvl { get; } = Int(row, "@TypeLvl");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Index { get; } = Int(row, "@Index");
-
     /// <summary>The era from which the wonder can be upgraded to this level.</summary>
     public int Era { get; } = Int(row, "@Era");
 
@@ -43,9 +37,6 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
 
     /// <summary>The buff that the new level adds for all members of the alliance that holds the wonder.</summary>
     public string AddBuff { get; } = Text(row, "@AddBuff");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int EnemyID { get; } = Int(row, "@EnemyID");
 
     /// <summary>The resources that the upgrade takes from the wonder's stores.</summary>
     public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
@@ -70,4 +61,10 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
         EnemyID = row.EnemyID;
         UpgradeCost = row.UpgradeCost;
     }
+
+    // ---------- not in use: the table has no such columns
+
+    public int TypeLvl { get; } = Int(row, "@TypeLvl");
+    public int Index { get; } = Int(row, "@Index");
+    public int EnemyID { get; } = Int(row, "@EnemyID");
 }

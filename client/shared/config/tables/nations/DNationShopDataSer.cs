@@ -19,9 +19,6 @@ public sealed class DNationShopDataInfo(XMLNode row) : DInfoBase
     /// <summary>The goods on offer: a row of the table Reward.</summary>
     public int AwardId { get; } = Int(row, "@AwardId");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int GoodsType { get; } = Int(row, "@GoodsType");
-
     /// <summary>The weight of the goods in the random selection. 0 for those that famous cities unlock.</summary>
     public int Rate { get; } = Int(row, "@Rate");
 
@@ -39,4 +36,8 @@ public sealed class DNationShopDataInfo(XMLNode row) : DInfoBase
 
     /// <summary>The price of the goods in points for breaking walls, if it isn't 0.</summary>
     public int AtkCityNum { get; } = Int(row, "@AtkCityNum");
+
+    // ---------- not in use: the table has no such columns
+
+    public int GoodsType { get; } = Int(row, "@GoodsType");
 }

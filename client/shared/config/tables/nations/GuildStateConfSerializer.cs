@@ -9,14 +9,16 @@ public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, I
 
     Dictionary<int, GuildStateConfInfo>? byGuildState;
 
-    /// <summary>Not in use: the number of rows, which is one more than there are ranks.</summary>
-    public int Count => mArrays?.Length ?? 0;
-
-    /// <summary>Not in use: returns the row at this position in the table, from 0.</summary>
-    public GuildStateConfInfo? GetDetailInfo(int index) => mArrays.At(index);
-
     public GuildStateConfInfo? GetGuildStateConfInfoByState(int State) =>
         mArrays.Find(ref byGuildState, State, static row => row.GuildState);
+
+    // ---------- not in use
+
+    /// <summary>The number of rows, which is one more than there are ranks.</summary>
+    public int Count => mArrays?.Length ?? 0;
+
+    /// <summary>Returns the row at this position in the table, from 0.</summary>
+    public GuildStateConfInfo? GetDetailInfo(int index) => mArrays.At(index);
 }
 
 /// <summary>The requirements and advantages of one rank.</summary>
@@ -67,9 +69,6 @@ public sealed partial class GuildStateConfInfo
 [MemoryPackable]
 public sealed partial class UpgradeAttckGuild : CustomItemInfo
 {
-    /// <summary>Not in use: the id of the condition.</summary>
-    public int ID { get; set; }
-
     /// <summary>The number of alliances to beat, for each rank.</summary>
     public List<UpgradeGuildItemInfo> List { get; set; } = [];
 
@@ -85,6 +84,9 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
     // ---------- not in use
 
     public bool HasItem() => List.Count > 0;
+
+    /// <summary>The id of the condition.</summary>
+    public int ID { get; set; }
 }
 
 /// <summary>How many alliances of one rank must be beaten, written as rank:count.</summary>

@@ -48,6 +48,8 @@ public sealed partial class CityNpcPropertyInfo
     /// <summary>The army's id in the table npc_army_conf.</summary>
     public int Config { get; set; }
 
-    /// <summary>Not in use: how likely the army is, relative to the others.</summary>
+    // ---------- not in use
+
+    /// <summary>How likely the army is, relative to the others.</summary>
     public int Weight { get; set; }
 }

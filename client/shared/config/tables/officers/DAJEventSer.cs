@@ -21,9 +21,6 @@ public sealed class DAJEventInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int EventType { get; } = Int(row, "@EventType");
-
     /// <summary>The duration in seconds. Diligent officers need less.</summary>
     public int NeedTime { get; } = Int(row, "@NeedTime");
 
@@ -46,9 +43,9 @@ public sealed class DAJEventInfo(XMLNode row) : DInfoBase
     public string ErupoeBG { get; } = Text(row, "@ErupoeBG");
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string FirstChat { get; } = Text(row, "@FirstChat");
+    // ---------- not in use: the table has no such columns
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    public int EventType { get; } = Int(row, "@EventType");
+    public string FirstChat { get; } = Text(row, "@FirstChat");
     public int CanSend { get; } = Int(row, "@CanSend");
 }

@@ -25,15 +25,12 @@ public sealed class DDonateAwardInfo(XMLNode row) : DInfoBase
     /// <summary>The experience that the alliance gains for each medal or order that it is given.</summary>
     public int GuildExp { get; } = Int(row, "@GuildExp");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int keepNum { get; } = Int(row, "@keepNum");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Capital { get; } = Int(row, "@Capital");
-
     /// <summary>The drop group with what the player gets; 0 for nothing.</summary>
     public int DropID { get; } = Int(row, "@DropID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
+    public int keepNum { get; } = Int(row, "@keepNum");
+    public int Capital { get; } = Int(row, "@Capital");
     public string Desc { get; } = Text(row, "@Desc");
 }

@@ -40,6 +40,7 @@ public sealed class DHeadFrameInfo(XMLNode row) : DInfoBase
     /// <summary>The ids of the buffs that players have while they use the frame.</summary>
     public List<string> Buff { get; } = ParseStringList(Text(row, "@Buff"), ',');
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public List<string> HeroPropPack { get; } = ParseStringList(Text(row, "@HeroPropPack"), ',');
 }

@@ -22,6 +22,7 @@ public sealed class DMedalGiftCostInfo(XMLNode row) : DInfoBase
     /// <summary>The price of giving one medal away.</summary>
     public long GiftCost { get; } = Long(row, "@GiftCost");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string Desc { get; } = Text(row, "@Desc");
 }

@@ -22,16 +22,12 @@ public sealed class DMedalInfoInfo(XMLNode row) : DInfoBase
     /// <summary>The buff that the medal gives while its owner displays it.</summary>
     public string buffID { get; } = Text(row, "@buffID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int StableInc { get; } = Int(row, "@StableInc");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int BoomInc { get; } = Int(row, "@BoomInc");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int GiftEraLimit { get; } = Int(row, "@GiftEraLimit");
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
+    public int StableInc { get; } = Int(row, "@StableInc");
+    public int BoomInc { get; } = Int(row, "@BoomInc");
+    public int GiftEraLimit { get; } = Int(row, "@GiftEraLimit");
     public string Desc1 { get; } = Text(row, "@Desc1");
 }

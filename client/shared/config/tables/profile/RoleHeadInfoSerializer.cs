@@ -46,12 +46,9 @@ public sealed partial class RoleHeadInfo
     /// <summary>The quality of the portrait, usually that of the hero.</summary>
     public int Color { get; set; }
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public int NameArea { get; set; }
-
-    /// <summary>Not in use: the table has no such column.</summary>
     public string Redun1 { get; set; } = "";
-
-    /// <summary>Not in use: the table has no such column.</summary>
     public string Redun2 { get; set; } = "";
 }

@@ -33,9 +33,6 @@ public sealed partial class ScieTechInfo
     /// <summary>The technology's place in the order of research, among those of the same level.</summary>
     public int Pos { get; set; }
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Weight { get; set; }
-
     /// <summary>The level of the technology, which decides how long the research takes.</summary>
     public int Level { get; set; }
 
@@ -44,4 +41,8 @@ public sealed partial class ScieTechInfo
 
     /// <summary>The technology's bonus: a row of the table "CityPropPack".</summary>
     public int Modify { get; set; }
+
+    // ---------- not in use: the table has no such columns
+
+    public int Weight { get; set; }
 }

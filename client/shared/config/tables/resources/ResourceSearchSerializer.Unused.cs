@@ -28,6 +28,7 @@ public sealed partial class ResourceSearchInfo
     /// <summary>The levels that this kind of land has, separated by commas.</summary>
     public string LevelRange { get; set; } = "";
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string[] Levels { get; set; } = [];
 }

@@ -25,9 +25,6 @@ public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
     public int Type { get; } = Int(row, "@Type");
     public int Level { get; } = Int(row, "@Level");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Stamina { get; } = Int(row, "@Stamina");
-
     /// <summary>The politics that an explorer needs.</summary>
     public int Policy { get; } = Int(row, "@Policy");
 
@@ -37,14 +34,8 @@ public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
     /// <summary>The level that the explorer needs in these skills.</summary>
     public int SkillLevel { get; } = Int(row, "@SkillLevel");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int BindingId { get; } = Int(row, "@BindingId");
-
     /// <summary>The drop group with the yield of the singularity. Everybody who took part gets a share.</summary>
     public int Drop { get; } = Int(row, "@Drop");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int SpecialDrop { get; } = Int(row, "@SpecialDrop");
 
     /// <summary>The points after which the singularity is fully explored.</summary>
     public int TotalValue { get; } = Int(row, "@TotalValue");
@@ -55,6 +46,10 @@ public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of the singularity's name.</summary>
     public string NickNameID { get; } = Text(row, "@NickNameID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
+    public int Stamina { get; } = Int(row, "@Stamina");
+    public int BindingId { get; } = Int(row, "@BindingId");
+    public int SpecialDrop { get; } = Int(row, "@SpecialDrop");
     public string BigNickNameID { get; } = Text(row, "@BigNickNameID");
 }

@@ -79,9 +79,6 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
     /// <summary>The effect that destroyed figures play, and its delay in seconds.</summary>
     public SF_ItemInfo? DeadEffect { get; } = GetItemInfo<SF_ItemInfo>(Text(row, "@DeadEffect"));
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int SubTypeWeight { get; } = Int(row, "@SubTypeWeight");
-
     /// <summary>How many figures one shot can hit.</summary>
     public int MaxRangeTargets { get; } = Int(row, "@MaxRangeTargets");
 
@@ -119,6 +116,10 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
 
     /// <summary>The number by which talents refer to SoldierSubClass.</summary>
     public int SoldierType2 => (int)SoldierSubClass + 100;
+
+    // ---------- not in use: the table has no such columns
+
+    public int SubTypeWeight { get; } = Int(row, "@SubTypeWeight");
 }
 
 /// <summary>The kinds of soldiers within their classes.</summary>

@@ -24,12 +24,14 @@ public sealed class DFreeTalenBookInfo(XMLNode row) : DInfoBase
     /// <summary>The quality of the book.</summary>
     public int Color { get; } = Int(row, "@Color");
 
-    /// <summary>Not in use: the largest number of books of this quality.</summary>
-    public int MaxCount { get; } = Int(row, "@MaxCount");
-
     /// <summary>The currency of CapitalCount: 1 copper, 2 silver.</summary>
     public int CapitalType { get; } = Int(row, "@CapitalType");
 
     /// <summary>The price of learning from the book.</summary>
     public int CapitalCount { get; } = Int(row, "@CapitalCount");
+
+    // ---------- not in use
+
+    /// <summary>The largest number of books of this quality.</summary>
+    public int MaxCount { get; } = Int(row, "@MaxCount");
 }

@@ -31,6 +31,7 @@ public sealed partial class SevenLoginInfo
     /// <summary>The ids of the tasks in the table TaskMain.</summary>
     public List<int> Tasks { get; set; } = [];
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string[] HeroIcon { get; set; } = [];
 }

@@ -43,9 +43,6 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     /// <summary>The reward for the task: its id in the table Reward.</summary>
     public string AwardID { get; } = Text(row, "@AwardID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public bool AutoSubmit { get; } = Bool(row, "@AutoSubmit");
-
     /// <summary>Whether a button takes the player to the place of the task.</summary>
     public bool NeedLoc { get; } = Bool(row, "@NeedLoc") || Int(row, "@GoToID") > 0;
 
@@ -69,4 +66,8 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     /// conquest tasks replace older ones.
     /// </summary>
     public int WorldType { get; } = Int(row, "@WorldType");
+
+    // ---------- not in use: the table has no such columns
+
+    public bool AutoSubmit { get; } = Bool(row, "@AutoSubmit");
 }

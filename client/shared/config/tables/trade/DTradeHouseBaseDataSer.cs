@@ -19,23 +19,14 @@ public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
     /// <summary>The number of the trade house.</summary>
     public int TradeID { get; } = Int(row, "@TradeID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string NickNameID { get; } = Text(row, "@NickNameID");
-
     /// <summary>The text key of the trade house's name. Only used if its province has no name.</summary>
     public string TradeName { get; } = Text(row, "@TradeName");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int CityType { get; } = Int(row, "@CityType");
 
     /// <summary>The x coordinate of the trade house's tile.</summary>
     public int PosX { get; } = Int(row, "@PosX");
 
     /// <summary>The y coordinate of the trade house's tile.</summary>
     public int PosZ { get; } = Int(row, "@PosZ");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Count { get; } = Int(row, "@Count");
 
     /// <summary>The goods that the house sells.</summary>
     public string ItemID { get; } = Text(row, "@ItemID");
@@ -46,15 +37,17 @@ public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
     /// <summary>The drop group with the contents of the trade house's boxes.</summary>
     public int DropID { get; } = Int(row, "@DropID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public List<int> BuyTaskItemPrice { get; } = ParseInt32List(Text(row, "@BuyTaskItemPrice"), ':');
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public string RegionID { get; } = Text(row, "@RegionID");
-
     /// <summary>The name of the keeper's picture.</summary>
     public string NPC { get; } = Text(row, "@NPC");
 
     /// <summary>The background picture of the trade house's window.</summary>
     public string BG { get; } = Text(row, "@BG");
+
+    // ---------- not in use: the table has no such columns
+
+    public string NickNameID { get; } = Text(row, "@NickNameID");
+    public int CityType { get; } = Int(row, "@CityType");
+    public int Count { get; } = Int(row, "@Count");
+    public List<int> BuyTaskItemPrice { get; } = ParseInt32List(Text(row, "@BuyTaskItemPrice"), ':');
+    public string RegionID { get; } = Text(row, "@RegionID");
 }

@@ -15,26 +15,11 @@ public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, IWorldFile
 
 public sealed class DBigTreaInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Type { get; } = Int(row, "@Type");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Date { get; } = Int(row, "@Date");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int RegionsCount { get; } = Int(row, "@RegionsCount");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public List<int> RegionsID { get; } = AllInts(Text(row, "@RegionsID"), ',');
-
     /// <summary>The era from which great treasures of this type appear.</summary>
     public int RefreshEra { get; } = Int(row, "@RefreshEra");
 
     /// <summary>The type of great treasures, as in the table BigTreasureType.</summary>
     public int TreasureType { get; } = Int(row, "@TreasureType");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int MaxCount { get; } = Int(row, "@MaxCount");
 
     /// <summary>Not in use: the rows have no such parts.</summary>
     public SubRewardInfo[] SubRewards { get; } = Children(row, "Item", reward => new SubRewardInfo(reward));
@@ -47,4 +32,12 @@ public sealed class DBigTreaInfo(XMLNode row) : DInfoBase
         public int Weight { get; } = Int(row, "@Weight");
         public List<int> TreasureIDs { get; } = AllInts(Text(row, "@TreasureIDs"), ',');
     }
+
+    // ---------- not in use: the table has no such columns
+
+    public int Type { get; } = Int(row, "@Type");
+    public int Date { get; } = Int(row, "@Date");
+    public int RegionsCount { get; } = Int(row, "@RegionsCount");
+    public List<int> RegionsID { get; } = AllInts(Text(row, "@RegionsID"), ',');
+    public int MaxCount { get; } = Int(row, "@MaxCount");
 }

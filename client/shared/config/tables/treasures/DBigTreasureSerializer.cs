@@ -32,12 +32,6 @@ public sealed class DBigTreasureInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int CDType { get; } = Int(row, "@CDType");
 
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int PosType { get; } = Int(row, "@PosType");
-
-    /// <summary>Not in use: the table has no such column.</summary>
-    public int Def { get; } = Int(row, "@Def");
-
     /// <summary>The points that a share of the treasure gives in the ranking of players.</summary>
     public int UnitScore { get; } = Int(row, "@UnitScore");
 
@@ -46,4 +40,9 @@ public sealed class DBigTreasureInfo(XMLNode row) : DInfoBase
 
     /// <summary>Returns the text key of the description for this type of treasure.</summary>
     public static string Desc(int treasureType) => "BigTreasureDesc_" + treasureType;
+
+    // ---------- not in use: the table has no such columns
+
+    public int PosType { get; } = Int(row, "@PosType");
+    public int Def { get; } = Int(row, "@Def");
 }

@@ -33,6 +33,7 @@ public sealed class DBigTreasureTypeInfo(XMLNode row) : DInfoBase
     public string TypeName { get; } = Text(row, "@TypeName");
     public string Icon { get; } = Text(row, "@Icon");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string Desc { get; } = Text(row, "@Desc");
 }

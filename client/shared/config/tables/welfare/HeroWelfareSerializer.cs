@@ -36,11 +36,11 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
     /// <summary>The reward in new types of worlds: a row of the table Reward.</summary>
     public string RewardID2 { get; } = Text(row, "@RewardID2");
 
-    /// <summary>Not in use: the player's progress. The server sends this in HeroWelfareRecord.</summary>
+    // ---------- not in use
+
+    /// <summary>The player's progress. The server sends this in HeroWelfareRecord.</summary>
     public int Process { get; set; }
 
-    /// <summary>
-    /// Not in use: whether the player can collect the reward. The server sends this in HeroWelfareRecord.
-    /// </summary>
+    /// <summary>Whether the player can collect the reward. The server sends this in HeroWelfareRecord.</summary>
     public HeroWelfareState mHeroWelfareState { get; set; }
 }

@@ -58,6 +58,7 @@ public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
     /// <summary>The reward for the work: its id in the table Reward.</summary>
     public int RewardID { get; } = Int(row, "@RewardID");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string MainID { get; } = Text(row, "@MainID");
 }

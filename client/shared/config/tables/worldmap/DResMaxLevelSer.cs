@@ -27,6 +27,7 @@ public sealed class DResMaxLevelInfo(XMLNode row) : DInfoBase
     /// <summary>The hero level up to which the drill ground gives experience.</summary>
     public int MaxLevel { get; } = Int(row, "@MaxLevel");
 
-    /// <summary>Not in use: the table has no such column.</summary>
+    // ---------- not in use: the table has no such columns
+
     public string Remarks2 { get; } = Text(row, "@Remarks2");
 }

@@ -14,9 +14,6 @@ public sealed partial class DTipsStyleConfSer : XmlSerializer<DTipsStyleConfInfo
 /// <summary>The lines on the card of one kind of alliance building.</summary>
 public sealed class DTipsStyleConfInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>Not in use. The name of the building, for people who edit the table.</summary>
-    public string Des { get; } = Text(row, "@Des");
-
     /// <summary>The kind of alliance building, a number of the enum CityType.</summary>
     public int CityType { get; } = Int(row, "@CityType");
 
@@ -28,4 +25,9 @@ public sealed class DTipsStyleConfInfo(XMLNode row) : DInfoBase
 
     /// <summary>1 if the building's card on the map shows the effect that is active in it.</summary>
     public int ShowTileBuff { get; } = Int(row, "@ShowTileBuff");
+
+    // ---------- not in use
+
+    /// <summary>The name of the building, for people who edit the table.</summary>
+    public string Des { get; } = Text(row, "@Des");
 }

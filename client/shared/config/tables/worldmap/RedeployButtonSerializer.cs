@@ -22,6 +22,8 @@ public sealed partial class RedeployButtonInfo
     public string Name { get; set; } = "";
     public string Icon { get; set; } = "";
 
-    /// <summary>Not in use: the name of the picture behind the command's icon.</summary>
+    // ---------- not in use
+
+    /// <summary>The name of the picture behind the command's icon.</summary>
     public string BgIcon { get; set; } = "";
 }

@@ -29,6 +29,8 @@ public sealed class RegionThroughInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int NPCPassEra { get; } = Int(row, "@NPCPassEra");
 
-    /// <summary>Not in use: the era from which only armies with the right to pass can cross players' land.</summary>
+    // ---------- not in use
+
+    /// <summary>The era from which only armies with the right to pass can cross players' land.</summary>
     public int PlayrPassEra { get; } = Int(row, "@PlayrPassEra");
 }
