@@ -107,8 +107,7 @@ public static class HeroUpgrades
     /// </summary>
     public static bool CanEvolve(General hero) =>
         DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID) is { } evolution
-        && HeroLevels.HasAllStars(hero.nStage, hero.nColor)
-        && hero.skillLevel >= EvolutionRules.SkillLevel
+        && EvolutionRules.IsReady(hero.nStage, hero.nColor, hero.skillLevel)
         && MaterialInfoService.Count(evolution.ConsumeCardID) > 0
         && GetEvolutionPrice(hero, evolution).All(static price => CapitalService.Count(price.Key) >= price.Value);
 

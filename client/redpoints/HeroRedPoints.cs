@@ -7,8 +7,11 @@ public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
 
     public override void Init() => Keep(packs);
 
-    protected override bool IsOn() =>
-        (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
+    protected override bool IsOn()
+    {
+        RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP);
+        return RedNum > 0;
+    }
 }
 
 /// <summary>Whether an officer has brought a reward, or the player has an officer for a free post.</summary>
@@ -24,18 +27,22 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
     /// Returns whether the red point is on, and stores the number of rewards. The advisors' hall shows another icon if
     /// there are any.
     /// </summary>
-    protected override bool IsOn() =>
-        API.DataService.Running<HeroAssistDataService>() is { } posts
-        && (
-            (RedNum = posts.NotObtainGift) > 0
-            || posts.NotAppoint
-                && API.DataService.Running<GeneralInfoService>()
-                    ?.GetGenerals()
-                    .Exists(static hero =>
-                        hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER
-                        && GeneralInfoService.GetDutyText(hero) is null
-                    ) == true
-        );
+    protected override bool IsOn()
+    {
+        if (API.DataService.Running<HeroAssistDataService>() is not { } posts)
+            return false;
+        RedNum = posts.NotObtainGift;
+        return RedNum > 0 || posts.NotAppoint && HasFreeOfficer();
+    }
+
+    /// <summary>Returns whether one of the player's heroes can hold a post, and isn't busy.</summary>
+    static bool HasFreeOfficer() =>
+        API.DataService.Running<GeneralInfoService>()
+            ?.GetGenerals()
+            .Exists(static hero =>
+                hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER
+                && GeneralInfoService.GetDutyText(hero) is null
+            ) == true;
 }
 
 /// <summary>

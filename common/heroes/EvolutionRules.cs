@@ -8,6 +8,10 @@ public static class EvolutionRules
     /// <summary>The level that the hero's skill must have.</summary>
     public const int SkillLevel = 10;
 
+    /// <summary>Returns whether a hero has enough stars and skill for evolving.</summary>
+    public static bool IsReady(int stars, int color, int skillLevel) =>
+        HeroLevels.HasAllStars(stars, color) && skillLevel >= SkillLevel;
+
     /// <summary>
     /// Returns how often a hero must have evolved for a task that says "2:1" (twice) or "2:0" (once).
     /// </summary>

@@ -24,6 +24,10 @@ public static class LookRules
     /// <param name="isOwned">Whether the player has bought the look or received it as a gift.</param>
     public static bool CanUse(LookSource source, bool isOwned) => source == LookSource.Free || isOwned;
 
+    /// <summary>Returns whether there is a higher level to which players can upgrade a look.</summary>
+    /// <param name="canUpgrade">The column "BeUpgrade" of the look.</param>
+    public static bool HasNextLevel(bool canUpgrade, int level, int maxLevel) => canUpgrade && level < maxLevel;
+
     /// <summary>Returns the first era in which players can upgrade a look from this level to the next one.</summary>
     public static int EraToUpgrade(int level) => ErasBeforeUpgrades + level;
 

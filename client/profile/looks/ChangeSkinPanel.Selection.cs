@@ -93,7 +93,7 @@ public sealed partial class ChangeSkinPanel
         mTips.Owner.SetActive(
             !isUsable && Era is { } era && LookRules.TakesFragments(row.Epoch, (int)era.CurAgeId, isUpgrade: false)
         );
-        mBtnUpgrade.Owner.SetActive(isUsable && row.BeUpgrade && GetLevel(row) < row.MaxLevel);
+        mBtnUpgrade.Owner.SetActive(isUsable && LookRules.HasNextLevel(row.BeUpgrade, GetLevel(row), row.MaxLevel));
         var canReset = isUsable && row.BeUpgrade && GetLevel(row) > 1 && mBtnUse.Interactable;
         mBtnReset.Owner.SetActive(canReset);
         Countdown.End(mBtnReset);

@@ -25,7 +25,7 @@ sealed class EvolutionFeature : IFeature
     {
         if (evolution is null || session.Me.Own<Hero>().FirstOrDefault(hero => hero.Config == card) is not { } hero)
             return;
-        if (!HeroLevels.HasAllStars(hero.Stage, hero.Color) || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel)
+        if (!EvolutionRules.IsReady(hero.Stage, hero.Color, Heroes.SkillOf(hero).Level))
         {
             session.Refuse("HeroEvo_NotReady");
             return;

@@ -27,18 +27,16 @@ sealed partial class TalentFeature : IFeature
             || tree == TalentRules.InbornTree && !IsInborn(hero, talent)
         )
             return;
-        if (
-            TalentRules.WhyNotRaise(
-                IsOpen(hero, place),
-                hero.Level,
-                step.HeroLvLimit,
-                hero.TalentPoint,
-                step.ConsumePoint
-            ) is
-            { } refusal
-        )
+        var refusal = TalentRules.WhyNotRaise(
+            IsOpen(hero, place),
+            hero.Level,
+            step.HeroLvLimit,
+            hero.TalentPoint,
+            step.ConsumePoint
+        );
+        if (refusal is var (text, values))
         {
-            session.Refuse(refusal.Text, refusal.Values);
+            session.Refuse(text, values);
             return;
         }
         var price = Costs.OfImprovement(step.ConsumeCapital, hero.Color);

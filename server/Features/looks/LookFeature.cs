@@ -49,12 +49,10 @@ sealed class LookFeature : IFeature
 
     static void Upgrade(Session session, STYLE_TYPE kind, int id)
     {
-        if (Looks.Find(id, kind) is not { } look || !look.BeUpgrade)
-            return;
-        if (Looks.OwnedRow(session.Role, look) is not { } ownedLook)
+        if (Looks.Find(id, kind) is not { } look || Looks.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
         var level = ownedLook.Level;
-        if (level >= look.MaxLevel || Eras.Now(session.World) < LookRules.EraToUpgrade(level))
+        if (!HasNextLevel(look, level) || Eras.Now(session.World) < LookRules.EraToUpgrade(level))
             return;
         if (!Pay(session, look, LookRules.UpgradePrice(look.Price, level), isUpgrade: true))
             return;
@@ -63,6 +61,8 @@ sealed class LookFeature : IFeature
         Looks.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
+
+    static bool HasNextLevel(StyleConf look, int level) => LookRules.HasNextLevel(look.BeUpgrade, level, look.MaxLevel);
 
     /// <summary>
     /// Resets a look that isn't in use to its first level, and gives back most of what its levels have cost.
@@ -89,7 +89,7 @@ sealed class LookFeature : IFeature
             .Get<StyleConf>()
             .Rows.Any(look =>
                 Looks.OwnedRow(player.Role, look)?.Level is { } level
-                    ? look.BeUpgrade && level < look.MaxLevel && era == LookRules.EraToUpgrade(level)
+                    ? HasNextLevel(look, level) && era == LookRules.EraToUpgrade(level)
                     : look.ObtainMode == LookSource.Shop && era == look.Epoch
             );
 
