@@ -18,6 +18,10 @@ public sealed partial class GeneralInfoService
     public int GetGeneralGainedCountByID(string? id) =>
         string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
 
+    public long CurrentSoldiers => HeroesInArmies.Sum(static hero => (long)hero.nCurSoldiers);
+    public long CurrentMaxSoldiers => HeroesInArmies.Sum(static hero => (long)hero.nMaxSoldiers);
+    IEnumerable<General> HeroesInArmies => Owned.Where(static hero => hero.strArmyID.Length > 0);
+
     public List<General> GetHasArmyGenerals() => [.. HeroesInArmies.Where(static hero => hero.strUID.Length > 0)];
 
     public List<General> GetGeneralByArmy(bool bFalg) =>

@@ -86,10 +86,6 @@ public sealed partial class GeneralInfoService : BaseService
 
     // ---------- heroes in armies
 
-    public long CurrentSoldiers => HeroesInArmies.Sum(static hero => (long)hero.nCurSoldiers);
-    public long CurrentMaxSoldiers => HeroesInArmies.Sum(static hero => (long)hero.nMaxSoldiers);
-    IEnumerable<General> HeroesInArmies => Owned.Where(static hero => hero.strArmyID.Length > 0);
-
     public List<General> GetGeneralByArmyUID(string? armyUID) =>
         string.IsNullOrEmpty(armyUID) ? [] : [.. Owned.Where(hero => hero.strArmyID == armyUID)];
 

@@ -72,36 +72,43 @@ public sealed class GetHeroCradPanel : FFBasePanel
         API.DataService.Running<GeneralInfoService>()?.MarkSeen(hero.strID);
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
         mSource.text = GetTitle(source) is { } title ? API.Text.GetUIString(title) : "";
-        var isHero = hero.nCardType == Card_Type.HeroCard;
         var isNewStar = source == HeroCardSouce.HeroUpgradeStage;
-        if (isHero)
-            API.UITools.SetRawImage(
-                mHeroRawImg,
-                ResourceDefine.Hero2048PhotoPath,
-                API.UITools.Get2048HeroPath(hero.strID),
-                "default"
-            );
+        if (hero.nCardType == Card_Type.HeroCard)
+            ShowHero(hero.strID, source);
         else
             ShowItem(hero.strID);
-        if (isHero && !isNewStar)
-        {
-            var oldForm =
-                source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null;
-            AnimateAppearance(hero.strID, oldForm);
-        }
         mFlash.SetActive(!isNewStar && (source == HeroCardSouce.HeroEvo || hero.nColor >= HeroQuality.Great));
         mName.text = HeroManager.GetName(hero.strID);
         mName.Color = HeroColors.Of(hero.nColor);
         mLight.Color = HeroColors.Of(hero.nColor);
         mBurst.Color = HeroColors.Of(hero.nColor);
-        // In builds without a sales channel of their own, ask the player for a review of the game when a great hero is
-        // revealed.
-        if (hero.nColor >= HeroQuality.Great && Config.strChannelUniqueName == Config.UnnamedChannel)
-            Helper.Sdk.Abroad.OnShowReview();
+        if (hero.nColor >= HeroQuality.Great)
+            AskForReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (isNewStar)
             AnimateStar(hero.nStage - 1);
         ShowVoice(hero, source);
+    }
+
+    /// <summary>Asks the player for a review of the game, except in builds for a certain sales channel.</summary>
+    static void AskForReview()
+    {
+        if (Config.strChannelUniqueName == Config.UnnamedChannel)
+            Helper.Sdk.Abroad.OnShowReview();
+    }
+
+    void ShowHero(string hero, HeroCardSouce source)
+    {
+        API.UITools.SetRawImage(
+            mHeroRawImg,
+            ResourceDefine.Hero2048PhotoPath,
+            API.UITools.Get2048HeroPath(hero),
+            "default"
+        );
+        if (source == HeroCardSouce.HeroEvo)
+            AnimateAppearance(hero, DSerMgr.Ins.GetEvoInfoByNewHeroID(hero)?.HeroID);
+        else if (source != HeroCardSouce.HeroUpgradeStage)
+            AnimateAppearance(hero, oldForm: null);
     }
 
     /// <summary>Shows the hero's words. Items, and heroes without any, say nothing.</summary>

@@ -51,20 +51,24 @@ public sealed class HeroDropCardsPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var arguments = varStore?.Get<HeroDropCardsPanelService.Arguments>() ?? new();
-        var letter = arguments.Letter;
-        var isHandBook = letter is null && arguments.Cards is null;
-        var title = letter is null ? "UI_RewardPreview" : "UICard014"; // "Chances"
-        mTitle.text = API.Text.GetUIString(isHandBook ? "UICard_YingXiongTuJian" : title);
+        var (letter, cards) = varStore?.Get<HeroDropCardsPanelService.Arguments>() ?? new();
+        mTitle.text = API.Text.GetUIString(GetTitle(letter, cards));
         mTips.text = letter is null ? "" : DescribeGuests(letter.nSource);
-        mNoneText.text = arguments.Cards is null
+        mNoneText.text = cards is null
             ? API.Text.GetUIString("UIFormation_Nobody")
             : API.Text.GetSysString("UI_CannotSelectItem");
-        mHandBookToggles.Owner.SetActive(arguments.Cards is null);
-        if (isHandBook)
+        mHandBookToggles.Owner.SetActive(cards is null);
+        if (cards is not null)
+            Fill([.. cards]);
+        else if (letter is null)
             Fill(CardBooks.Heroes);
-        else if (arguments.Cards is not null)
-            Fill([.. arguments.Cards]);
+    }
+
+    static string GetTitle(PubCardPack? letter, IEnumerable<General>? cards)
+    {
+        if (letter is not null)
+            return "UICard014"; // "Chances"
+        return cards is null ? "UICard_YingXiongTuJian" : "UI_RewardPreview";
     }
 
     /// <summary>Returns a text about the guests whom a letter can bring.</summary>

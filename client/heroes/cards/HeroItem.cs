@@ -323,44 +323,39 @@ public sealed partial class HeroItem : Component
     /// </summary>
     void ShowPicture(DSuperItemInfo? card, int color)
     {
-        var soldierPicture =
-            (Card_Type?)card?.ItemType == Card_Type.SoldierUp
-                ? Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card!.SoldierLvType) ?? ""
-                : "";
-        var isPhoto = card is null || soldierPicture.Length == 0 && card.ImgCardSprite is { Length: > 0 };
+        var (itemFolder, picture) = card is null ? (null, UnknownCard) : GetPicture(card);
+        var isPhoto = itemFolder is null;
         mPhotoPlace.SetActive(isPhoto);
         mItemPlace.SetActive(!isPhoto);
-        string picture;
-        if (card is null)
-            picture = UnknownCard;
-        else if (isPhoto)
-            picture = API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? "");
-        else if (soldierPicture.Length > 0)
-            picture = soldierPicture;
-        else
-            picture = card.Icon is { Length: > 0 } icon ? icon : card.ImgBg ?? "";
         // Fade in new pictures only. Lists are refilled for every small change, and the cards would flicker otherwise.
         if (currentPicture != (isPhoto, picture))
             Group.Alpha = 0;
         currentPicture = (isPhoto, picture);
-        if (isPhoto)
+        if (itemFolder is null)
         {
             mFullPhotoImg.Color = card is null ? HeroColors.Of(color) : new(1, 1, 1);
             mFullPhotoImg.SetTexture(picture, (_, _) => OnLoaded());
         }
         else
         {
-            API.UITools.SetRawImage(
-                mRawFullImage,
-                soldierPicture.Length > 0 ? ResourceDefine.SoldierTexturePath : ResourceDefine.ItemIcon,
-                picture,
-                "default",
-                callback: (_, _) => OnLoaded()
-            );
+            API.UITools.SetRawImage(mRawFullImage, itemFolder, picture, "default", callback: (_, _) => OnLoaded());
             // The image may already have had this picture. In that case there is no callback.
             if (mRawFullImage.Texture is not null)
                 OnLoaded();
         }
+    }
+
+    /// <summary>Returns the name of a card's picture, and the folder that contains it. It is null for photos.</summary>
+    static (string? Folder, string Name) GetPicture(DSuperItemInfo card)
+    {
+        if (
+            (Card_Type)card.ItemType == Card_Type.SoldierUp
+            && Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(card.SoldierLvType) is { Length: > 0 } figure
+        )
+            return (ResourceDefine.SoldierTexturePath, figure);
+        if (card.ImgCardSprite is { Length: > 0 })
+            return (null, API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? ""));
+        return (ResourceDefine.ItemIcon, card.Icon is { Length: > 0 } icon ? icon : card.ImgBg ?? "");
     }
 
     void OnLoaded()

@@ -48,88 +48,98 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         mGeneral = GeneralInfoService.GetLatest(mGeneral);
         if (mGeneral is not { } hero || Shown is not { } panel)
             return;
-        var (name, explanation, value) = mDetailType switch
-        {
-            PropDetailType.Atk => ("HeroCardInfoPanel_Attack", "attack_desc", hero.Attack),
-            PropDetailType.Def => ("HeroCardInfoPanel_Defend", "defend_desc", hero.Defense),
-            PropDetailType.Develop => ("HeroCardInfoPanel_Speed", "speed_desc", hero.Develop),
-            _ => ("HeroCardInfoPanel_Politics", "politics_desc", hero.Policy),
-        };
+        var value = GetValue(hero, mDetailType);
+        var name = API.Text.GetUIString(value.NameKey);
         panel.Show(
-            $"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {Wording.FullAmount((long)value)}",
-            API.Text.GetUIString(explanation),
-            GetLines(hero, mDetailType)
+            $"{API.Text.GetNameString(hero.strID)} · {name} {Wording.FullAmount((long)value.Amount)}",
+            API.Text.GetUIString(value.ExplanationKey),
+            GetLines(hero, value)
         );
     }
 
-    /// <summary>Returns the parts of a value. Their sum is the number on the hero's page.</summary>
-    static List<(string Title, string Value)> GetLines(General hero, PropDetailType type)
+    /// <summary>One of a hero's four values, and the keys of the texts about it.</summary>
+    /// <param name="Amount">The value with all bonuses.</param>
+    /// <param name="Bonuses">The sum of all bonuses.</param>
+    /// <param name="MasterBonus">The part of the bonuses that masters have taught the hero.</param>
+    /// <param name="BonusName">The name of the value's bonuses in the configuration.</param>
+    sealed record HeroValue(
+        float Amount,
+        float Bonuses,
+        float MasterBonus,
+        string BonusName,
+        string NameKey,
+        string ExplanationKey,
+        string BaseKey,
+        string MasterKey
+    );
+
+    static HeroValue GetValue(General hero, PropDetailType type)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
         return type switch
         {
-            PropDetailType.Atk => GetLines(
-                hero,
-                "AtkAdd",
-                hero.Attack,
-                attack,
-                "Hero_BaseAtk",
-                hero.AtkResAdd,
-                "Res_163" // "Master training"
+            PropDetailType.Atk => new(
+                Amount: hero.Attack,
+                Bonuses: attack,
+                MasterBonus: hero.AtkResAdd,
+                BonusName: "AtkAdd",
+                NameKey: "HeroCardInfoPanel_Attack",
+                ExplanationKey: "attack_desc",
+                BaseKey: "Hero_BaseAtk",
+                MasterKey: "Res_163" // "Master training"
             ),
-            PropDetailType.Def => GetLines(
-                hero,
-                "DefAdd",
-                hero.Defense,
-                defence,
-                "Hero_BaseDef",
-                hero.DefResAdd,
-                "Res_164" // "Master training"
+            PropDetailType.Def => new(
+                Amount: hero.Defense,
+                Bonuses: defence,
+                MasterBonus: hero.DefResAdd,
+                BonusName: "DefAdd",
+                NameKey: "HeroCardInfoPanel_Defend",
+                ExplanationKey: "defend_desc",
+                BaseKey: "Hero_BaseDef",
+                MasterKey: "Res_164" // "Master training"
             ),
-            PropDetailType.Develop => GetLines(
-                hero,
-                "DevelopAdd",
-                hero.Develop,
-                develop,
-                "Hero_BaseDevelop",
-                hero.DevelopResAdd,
-                "Res_165" // "Master training"
+            PropDetailType.Develop => new(
+                Amount: hero.Develop,
+                Bonuses: develop,
+                MasterBonus: hero.DevelopResAdd,
+                BonusName: "DevelopAdd",
+                NameKey: "HeroCardInfoPanel_Speed",
+                ExplanationKey: "speed_desc",
+                BaseKey: "Hero_BaseDevelop",
+                MasterKey: "Res_165" // "Master training"
             ),
-            // "Master training"
-            _ => GetLines(hero, "PolicyAdd", hero.Policy, policy, "Hero_BasePolicy", hero.PolicyResAdd, "Res_166"),
+            _ => new(
+                Amount: hero.Policy,
+                Bonuses: policy,
+                MasterBonus: hero.PolicyResAdd,
+                BonusName: "PolicyAdd",
+                NameKey: "HeroCardInfoPanel_Politics",
+                ExplanationKey: "politics_desc",
+                BaseKey: "Hero_BasePolicy",
+                MasterKey: "Res_166" // "Master training"
+            ),
         };
     }
 
     /// <summary>
-    /// Returns a line for each part of a value, such as the bonuses from masters, bonds, stars and talents.
+    /// Returns a line for each part of a value, such as the bonuses from masters, bonds, stars and talents. Their sum is
+    /// the number on the hero's page.
     /// </summary>
-    /// <param name="bonusName">The name of the value's bonuses in the configuration.</param>
-    /// <param name="value">The value with all bonuses.</param>
-    /// <param name="bonuses">The sum of all bonuses.</param>
-    /// <param name="masterBonus">The part of the bonuses that masters have taught the hero.</param>
-    static List<(string Title, string Value)> GetLines(
-        General hero,
-        string bonusName,
-        float value,
-        float bonuses,
-        string baseKey,
-        float masterBonus,
-        string masterKey
-    )
+    static List<(string Title, string Value)> GetLines(General hero, HeroValue value)
     {
         var talents = API.DataService.Running<HeroTalentDataService>();
         (string Key, float Value)[] knownBonuses =
         [
-            (masterKey, masterBonus),
+            (value.MasterKey, value.MasterBonus),
             ("HeroCardInfoPanel_HandBook", GetBonus(HeroManager.Instance.GetBondPropDetail(hero))),
             ("HeroCardAdvancePanel_Title", GetBonus(HeroManager.Instance.GetStagePropDetail(hero))),
             ("Hero_BaseTalent", GetBonus(talents?.GetTalentProp(hero.objIndex))),
             ("Hero_FreeTalent", GetBonus(talents?.GetFreeTalentProp(hero.objIndex))),
         ];
-        var otherBonuses = Math.Max(0, bonuses - knownBonuses.Sum(static bonus => bonus.Value));
+        var otherBonuses = Math.Max(0, value.Bonuses - knownBonuses.Sum(static bonus => bonus.Value));
         return
         [
-            (API.Text.GetUIString(baseKey), Wording.FullAmount((long)(value - bonuses))),
+            (API.Text.GetUIString(value.BaseKey), Wording.FullAmount((long)(value.Amount - value.Bonuses))),
             .. knownBonuses.Select(static bonus => CreateLine(bonus.Key, bonus.Value)),
             CreateLine("Hero_Rest", otherBonuses),
         ];
@@ -137,6 +147,6 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         static (string, string) CreateLine(string key, float bonus) =>
             (API.Text.GetUIString(key), "+" + Wording.Decimal(bonus));
 
-        float GetBonus(Dictionary<string, float>? sums) => sums?.GetValueOrDefault(bonusName) ?? 0;
+        float GetBonus(Dictionary<string, float>? sums) => sums?.GetValueOrDefault(value.BonusName) ?? 0;
     }
 }

@@ -36,10 +36,6 @@ public sealed class HeroAssistDataService : HeroRecordService
     /// <summary>Returns the work that an officer offers to do, or null if it hasn't been read yet.</summary>
     public List<AssistEventRecordInfo>? GetAssistEventData(int objIndex) => events.GetRows(objIndex);
 
-    /// <summary>Returns a hero's skills by their IDs, or null if they haven't been read yet.</summary>
-    public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) =>
-        skills.GetRows(objIndex)?.ToDictionary(static skill => skill.skillId);
-
     /// <summary>
     /// Returns the level of a hero's skill in their profession; 0 if the hero doesn't have it, or the skills haven't
     /// been read yet.
@@ -109,4 +105,8 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     /// <summary>The work that officers offer to do, by the hero's slot.</summary>
     public Dictionary<int, AssistEventRecord> AssistEventRecordDic => events.All;
+
+    /// <summary>Returns a hero's skills by their IDs, or null if they haven't been read yet.</summary>
+    public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) =>
+        skills.GetRows(objIndex)?.ToDictionary(static skill => skill.skillId);
 }

@@ -8,6 +8,8 @@ public abstract class HeroRecordService : BaseService
 {
     /// <summary>Reads the records of the hero in this slot.</summary>
     protected abstract void Query(int objIndex);
+
+    /// <summary>Ends all records, when the service stops.</summary>
     protected abstract void Clear();
 
     protected override void OnStart(VarStore? varStore) =>
@@ -19,5 +21,5 @@ public abstract class HeroRecordService : BaseService
 
     protected override void OnStop() => Clear();
 
-    protected virtual void OnGeneralInfoChange(General hero) => Query(hero.objIndex);
+    void OnGeneralInfoChange(General hero) => Query(hero.objIndex);
 }

@@ -89,6 +89,13 @@ public sealed class HeroSoldierInfoPanel : IPanel
         mSoldierLvType = soldierLvType;
         mInfo.Show(soldierLvType, mGeneral);
         mInfo.ShowFigure(isFighting: true);
+        ShowButtons(row);
+        ShowLearners();
+    }
+
+    /// <summary>Shows the buttons that make sense for these soldiers where the player opened the window.</summary>
+    void ShowButtons(SoldierLvTypeInfo row)
+    {
         mBtnAcquire.Owner.SetActive(mGeneral is null || mFromType != HeroCardPhoto.Type.HERO_CARD_INFO);
         mBtnSwitch.Owner.SetActive(
             mFromType == HeroCardPhoto.Type.HERO_CARD_INFO
@@ -101,7 +108,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
                 && !mIsEvoState
                 && API.Role.WorldType >= WorldTypes.PromotesSoldiers
                 && !SoldierRules.AreWeak(row.Color)
-                && FindEvolution(soldierLvType) is not null
+                && FindEvolution(mSoldierLvType) is not null
         );
         // A single button is in the middle, two are side by side. The list of heroes on the left moves the button to
         // the right.
@@ -112,7 +119,6 @@ public sealed class HeroSoldierInfoPanel : IPanel
             offset = ButtonOffset;
         mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -offset };
         mBtnEvoReview.Box.AnchoredPosition = mBtnEvoReview.Box.AnchoredPosition with { X = offset };
-        ShowLearners();
     }
 
     bool CanLead(General hero) =>

@@ -60,12 +60,23 @@ public static class TalentBooks
                 learnedTalents.Select(static learnedTalent => (learnedTalent.TalentType, GetColor(learnedTalent)))
             ),
             priceCond = price is not null && CapitalService.Count(price.CapitalType) >= price.CapitalCount,
-            priceCondStr = price is null
-                ? ""
-                : HeroCosts.FormatPrice(
-                    new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }
-                ),
+            priceCondStr = price is null ? "" : HeroCosts.FormatPrice(price.CapitalType, price.CapitalCount),
         };
+        DescribeConditions(data, book, isForHero: hero is not null, sameTypeTalent);
+        return data;
+    }
+
+    /// <summary>Adds the texts about the conditions for learning a talent.</summary>
+    /// <param name="isForHero">Whether the row is for a hero. Otherwise it doesn't mention the player's books.</param>
+    /// <param name="sameTypeTalent">The hero's talent of the same sort, which excludes this one; null if there is
+    /// none.</param>
+    static void DescribeConditions(
+        FreeTalentPointCellData data,
+        DFreeTalentItemInfo book,
+        bool isForHero,
+        DFreeTalentItemInfo? sameTypeTalent
+    )
+    {
         // "Can be learned from level {0}."
         data.learnLvCondStr = DescribeCondition(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
         data.soldierTypeCondStr = DescribeCondition(
@@ -73,18 +84,17 @@ public static class TalentBooks
             "UI_FreeTalent_05", // "For heroes who lead {0}."
             HeroManager.Instance.GetTalentSoldierContent(book)
         );
-        if (hero is not null)
+        if (isForHero)
             data.learnAmountCondStr = DescribeCondition(
                 data.learnAmountCond,
                 "UI_FreeTalent_06", // "In your bag: {0}. Including those heroes know: {1}"
-                owned,
+                data.couldLearntAmount,
                 data.restBookAmount
             );
         data.learntSameTypeOrColor5CondStr = sameTypeTalent is null
-            ? DescribeCondition(isMet: false, "UI_FreeTalent_07", color) // "A hero can learn only one {0}-star talent."
+            ? DescribeCondition(isMet: false, "UI_FreeTalent_07", data.color) // "A hero can learn only one {0}-star talent."
             // "Does not go with {0}"
             : DescribeCondition(isMet: false, "UI_FreeTalent_23", API.Text.GetNameString(sameTypeTalent.ID));
-        return data;
     }
 
     static int GetColor(DFreeTalentItemInfo book) => HeroManager.Instance.GetHeroInfoByHeroId(book.ID)?.Color ?? 0;

@@ -94,17 +94,12 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
         mWoodText.text = Wording.Cost(stores?.Wood ?? 0, lesson?.Wood ?? 0);
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
-        var canLearn = hero is not null && CanLearn(hero);
-        if (hero is null || canLearn && HeroTraining.IsFarBehind(hero.nLevel, EraLevel))
-            mTrainCountTip.text = "";
-        else
-            mTrainCountTip.text = canLearn
-                ? GetCountHint(API.Role.HeroLvTrainCount)
-                : HeroLevelCap.ExplainElsewhere(hero);
+        mTrainCountTip.text = hero is null ? "" : GetHint(hero);
         var canTrain =
-            canLearn
+            hero is not null
+            && CanLearn(hero)
             && lesson is not null
-            && HeroTraining.CanTrainToday(hero!.nLevel, EraLevel, API.Role.HeroLvTrainCount);
+            && HeroTraining.CanTrainToday(hero.nLevel, EraLevel, API.Role.HeroLvTrainCount);
         mSingleBtn.Interactable = canTrain;
         mBtnContinue.Interactable = canTrain;
     }
@@ -113,6 +108,16 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
     {
         bar.Value = maxValue > 0 ? (float)value / maxValue : 0;
         text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", value, maxValue);
+    }
+
+    /// <summary>
+    /// Returns the reason why the hero can't learn any more, or else the day's limit for trainings if it holds for them.
+    /// </summary>
+    string GetHint(General hero)
+    {
+        if (!CanLearn(hero))
+            return HeroLevelCap.ExplainElsewhere(hero);
+        return HeroTraining.IsFarBehind(hero.nLevel, EraLevel) ? "" : GetCountHint(API.Role.HeroLvTrainCount);
     }
 
     static string GetCountHint(int count)
