@@ -28,28 +28,31 @@ public sealed class ArmyDataPlus
         foreach (var record in actions.Split('#'))
         {
             var fields = record.Split(',');
-            switch ((ReportRecord)Number(0))
+            switch ((ReportRecord)Number(fields[0]))
             {
-                case ReportRecord.FreeTalents when fields.Length > 3:
+                case ReportRecord.FreeTalents when fields is [_, var side, .. var pairs]:
                     var (army, talents) =
-                        Number(1) == (int)BATTLE_CAMP.ATTACK
+                        Number(side) == (int)BATTLE_CAMP.ATTACK
                             ? (attacker, attackFreeTalentList)
                             : (defender, defenceFreeTalentList);
-                    for (var i = 2; i + 1 < fields.Length; i += 2)
-                        if (army.teams.FirstOrDefault(team => team.heroId == fields[i]) is { } team)
-                            talents.Add(new(fields[i], fields[i + 1], team.armyPos + IBattleLibrary.FirstTeamId));
+                    foreach (var pair in pairs.Chunk(2))
+                        if (
+                            pair is [var hero, var talent]
+                            && army.teams.FirstOrDefault(team => team.heroId == hero) is { } team
+                        )
+                            talents.Add(new(hero, talent, team.armyPos + IBattleLibrary.FirstTeamId));
                     break;
-                case ReportRecord.Flags when fields.Length > 4:
-                    atkFlagType = OrDefault(Number(1), DefaultFlag);
-                    atkFlagLv = OrDefault(Number(2), 1);
-                    defFlagType = OrDefault(Number(3), DefaultFlag);
-                    defFlagLv = OrDefault(Number(4), 1);
+                case ReportRecord.Flags
+                    when fields is [_, var attackerFlag, var attackerLevel, var defenderFlag, var defenderLevel, ..]:
+                    atkFlagType = OrDefault(Number(attackerFlag), DefaultFlag);
+                    atkFlagLv = OrDefault(Number(attackerLevel), 1);
+                    defFlagType = OrDefault(Number(defenderFlag), DefaultFlag);
+                    defFlagLv = OrDefault(Number(defenderLevel), 1);
                     break;
             }
-
-            int Number(int index) => Tolerant.Int(fields[index].Trim());
         }
 
+        static int Number(string field) => Tolerant.Int(field.Trim());
         static int OrDefault(int value, int defaultValue) => value == 0 ? defaultValue : value;
     }
 

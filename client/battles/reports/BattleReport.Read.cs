@@ -49,17 +49,17 @@ public sealed partial class BattleReport
 
     void Decode(string record, string[] fields)
     {
-        switch ((ReportRecord)Number(0))
+        switch ((ReportRecord)Number(fields[0]))
         {
             case ReportRecord.Team when fields.Length > (int)ReportTeamField.Place:
                 GetFightInitData(fields);
                 break;
             // A hero can have several of these records. Only the first one counts.
             case ReportRecord.HeroExperience
-                when fields.Length > 3
-                    && GetOneHeroInfo(IsLeftInfo(Number(1)), GetHeroIndex(Number(1))) is { NewLevel: 0 } hero:
-                hero.Exp = Number(2);
-                hero.NewLevel = Number(3);
+                when fields is [_, var team, var experience, var level, ..]
+                    && GetOneHeroInfo(IsLeftInfo(Number(team)), GetHeroIndex(Number(team))) is { NewLevel: 0 } hero:
+                hero.Exp = Number(experience);
+                hero.NewLevel = Number(level);
                 break;
             case ReportRecord.Exploit or ReportRecord.Experience:
                 GetExploitData(fields);
@@ -67,30 +67,39 @@ public sealed partial class BattleReport
             case ReportRecord.Drops:
                 GetDropData(fields);
                 break;
-            case ReportRecord.LevelInterval when fields.Length == 3:
-                LeftArmy.levelInterval = Number(1);
-                LeftArmy.expPercent = Number(2) / 100f;
+            case ReportRecord.LevelInterval when fields is [_, var levels, var percent]:
+                LeftArmy.levelInterval = Number(levels);
+                LeftArmy.expPercent = Number(percent) / 100f;
                 break;
-            case ReportRecord.HeroProperty when fields.Length > 3:
-                var name = API.Text.GetNameString(fields[1]);
-                var label = API.Text.GetUIString(fields[3]);
+            case ReportRecord.HeroProperty when fields is [_, var pupil, var increase, var attribute, ..]:
+                var name = API.Text.GetNameString(pupil);
+                var label = API.Text.GetUIString(attribute);
                 if (name.Length > 0 && label.Length > 0)
                     LeftArmy.heroProp = API.Text.GetUIString(
                         "UI_WorldTreasure_10",
                         name,
                         label,
-                        (int)MathF.Floor(Tolerant.Float(fields[2]))
+                        (int)MathF.Floor(Tolerant.Float(increase))
                     );
                 break;
-            case ReportRecord.PreLose when fields.Length > 4:
-                LeftArmy.preLose = new(Number(1), Number(2), (LayerSetting.TypeEnum)Number(3), Number(4));
+            case ReportRecord.PreLose
+                when fields is [_, var attackerLosses, var defenderLosses, var ground, var climate, ..]:
+                LeftArmy.preLose = new(
+                    Number(attackerLosses),
+                    Number(defenderLosses),
+                    (LayerSetting.TypeEnum)Number(ground),
+                    Number(climate)
+                );
                 break;
             case ReportRecord.Buffs:
                 GetBuffData(fields);
                 break;
-            case ReportRecord.FreeTalents when GetArmyWithBonuses((ShowAttack)Number(1)) is { } army:
-                for (var i = 2; i + 1 < fields.Length; i += 2)
-                    army.freeTaList.Add(new(fields[i], fields[i + 1]));
+            case ReportRecord.FreeTalents
+                when fields is [_, var side, .. var talents]
+                    && GetArmyWithBonuses((ShowAttack)Number(side)) is { } army:
+                foreach (var pair in talents.Chunk(2))
+                    if (pair is [var owner, var talent])
+                        army.freeTaList.Add(new(owner, talent));
                 break;
             case ReportRecord.ExploitOfWar:
                 LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC");
@@ -101,9 +110,9 @@ public sealed partial class BattleReport
                 );
                 break;
         }
-
-        int Number(int index) => index < fields.Length ? Tolerant.Int(fields[index].Trim()) : 0;
     }
+
+    static int Number(string field) => Tolerant.Int(field.Trim());
 
     ArmyFrame? GetArmy(ShowAttack side) =>
         side switch
@@ -151,25 +160,27 @@ public sealed partial class BattleReport
             }
         );
 
-        int Number(ReportTeamField field) => Tolerant.Int(subaction[(int)field].Trim());
+        int Number(ReportTeamField field) => BattleReport.Number(subaction[(int)field]);
     }
 
     /// <summary>Reads exploits and experience. One record can contain several of them.</summary>
     void GetExploitData(string[] subaction)
     {
-        for (var i = 0; i + 2 < subaction.Length; i += 3)
-        {
-            var firstValue = Tolerant.Int(subaction[i + 1].Trim());
-            var secondValue = Tolerant.Int(subaction[i + 2].Trim());
-            var record = (ReportRecord)Tolerant.Int(subaction[i].Trim());
-            if (record == ReportRecord.Experience)
+        const int fieldsOfRecord = 3;
+        foreach (var record in subaction.Chunk(fieldsOfRecord))
+            switch (record)
             {
-                LeftArmy.playerEXP = firstValue;
-                LeftArmy.alliaEXP = secondValue;
+                case [var kind, var ofPlayer, var ofAlliance]
+                    when (ReportRecord)Number(kind) == ReportRecord.Experience:
+                    LeftArmy.playerEXP = Number(ofPlayer);
+                    LeftArmy.alliaEXP = Number(ofAlliance);
+                    break;
+                case [var kind, var side, var exploit]
+                    when (ReportRecord)Number(kind) == ReportRecord.Exploit
+                        && GetArmy((ShowAttack)Number(side)) is { } army:
+                    army.exploit = Number(exploit);
+                    break;
             }
-            else if (record == ReportRecord.Exploit && GetArmy((ShowAttack)firstValue) is { } army)
-                army.exploit = secondValue;
-        }
     }
 
     /// <summary>Reads the loot. Each record contains all of it, so it replaces an earlier one.</summary>
@@ -188,7 +199,7 @@ public sealed partial class BattleReport
     {
         var army = LeftArmy;
         foreach (var field in subaction.Skip(1))
-            if (GetArmyWithBonuses((ShowAttack)Tolerant.Int(field.Trim())) is { } side)
+            if (GetArmyWithBonuses((ShowAttack)Number(field)) is { } side)
                 army = side;
             else
                 army.buffIds.Add(field);
