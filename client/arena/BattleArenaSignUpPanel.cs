@@ -6,6 +6,8 @@ public sealed class ArenaArmyItemCellData(ArmyItemCellData details)
     public ArmyItemCellData Details { get; } = details;
     public string UID => Details.army!.strUID;
     public bool BChoosed { get; set; }
+
+    /// <summary>Whether the army has all its soldiers, whose number is in the copy of its leader.</summary>
     public bool IsFull => Details.mGeneral is { } leader && leader.nCurSoldiers >= leader.nMaxSoldiers;
 }
 

@@ -24,6 +24,9 @@ public sealed partial class FightSceneService : BaseService
 
         /// <summary>Returns the values with which the scene manager starts this scene.</summary>
         public VarStore ToSceneValues() => VarStores.Of(SceneType.FightScene, this);
+
+        /// <summary>Returns the battle from the values that <see cref="ToSceneValues"/> has created.</summary>
+        public static Playback? FromSceneValues(VarStore? values) => values?.Get<Playback>(1);
     }
 
     Battle? mBattle;
@@ -120,7 +123,7 @@ public sealed partial class FightSceneService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        var hasStarted = base.Start(varStore) && varStore?.Get<Playback>(1) is { } battle && Prepare(battle);
+        var hasStarted = base.Start(varStore) && Playback.FromSceneValues(varStore) is { } battle && Prepare(battle);
         API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of(SceneType.FightScene, hasStarted));
         if (!hasStarted)
         {

@@ -13,7 +13,6 @@ public sealed partial class ChallengeDataService : BaseService
     public const string ArmyIsAway = "UI_HeroChallenge_Away";
 
     public ChallengeRecord challengeRecord { get; } = new();
-    public ChallengeRewardRecord challengeRewardRecord { get; } = new();
 
     /// <summary>The state of today's formation challenge.</summary>
     public NewFormationChallengeRecord newFormationChallengeRecord { get; } = new();
@@ -23,6 +22,10 @@ public sealed partial class ChallengeDataService : BaseService
     /// <summary>The player's progress in the current season of the ranked challenge.</summary>
     public RankChallengeRecord rankChallengeRecord { get; } = new();
 
+    /// <summary>Not in use.</summary>
+    public ChallengeRewardRecord challengeRewardRecord { get; } = new();
+
+    /// <summary>Not in use.</summary>
     public RankChalRewardRecord rankChaRewardRecord { get; } = new();
 
     static MainCitySceneService? City => MainCitySceneService.Shown;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// A difficulty level of the formation challenge that the player has cleared, and whose reward they got.
+/// Not in use. A difficulty level of the formation challenge that the player has cleared, and whose reward they got.
 /// </summary>
 public sealed class ChallengeRewardData : IRecordRow
 {
@@ -22,7 +22,7 @@ public sealed class ChallengeRewardData : IRecordRow
     }
 }
 
-/// <summary>The record of the levels of the formation challenge whose reward the player has got.</summary>
+/// <summary>Not in use. The record of the levels of the formation challenge whose reward the player has got.</summary>
 public sealed class ChallengeRewardRecord() : Record<ChallengeRewardData>(RecordNameDefine.CHALLENGE_REWARD_REC)
 {
     // ---------- not in use

@@ -21,6 +21,7 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
         SoldierPercent = vStore.GetFloat();
     }
 
+    /// <summary>Not in use. Returns a copy of the row.</summary>
     public NewFormationChallengeGuardData Clone() => (NewFormationChallengeGuardData)MemberwiseClone();
 }
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// A reward that the player has got for victories in this season of the ranked challenge.
+/// Not in use. A reward that the player has got for victories in this season of the ranked challenge.
 /// </summary>
 public sealed class RankChalRewardData : IRecordRow
 {
@@ -23,7 +23,7 @@ public sealed class RankChalRewardData : IRecordRow
 }
 
 /// <summary>
-/// The record of the rewards that the player has got for victories in this season of the ranked challenge.
+/// Not in use. The record of the rewards that the player has got for victories in this season of the ranked challenge.
 /// </summary>
 public sealed class RankChalRewardRecord()
     : Record<RankChalRewardData>(RecordNameDefine.RECORDNAME_RANK_CHA_REWARD_REC);

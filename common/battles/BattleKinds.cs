@@ -60,9 +60,12 @@ public enum ReportFilter
     Defences = 2,
 }
 
-/// <summary>The rule for which battles each <see cref="ReportFilter"/> lets through.</summary>
-public static class ReportFilters
+/// <summary>Rules for the lists of battle reports.</summary>
+public static class ReportLists
 {
+    /// <summary>The name of the game setting with the largest number of reports in a list.</summary>
+    public const string MaxReportsSetting = "CSReportCountMax";
+
     /// <summary>Returns whether the list shows battles in which the player was on this side.</summary>
     public static bool Includes(this ReportFilter filter, ShowAttack side) =>
         filter switch

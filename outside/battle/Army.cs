@@ -21,7 +21,6 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public int Ammunition { get; init; }
     public required Weapon Remote { get; init; }
     public required Weapon Melee { get; init; }
-    public string Config { get; init; } = "";
     public SkillData[] Skills { get; init; } = [];
 
     /// <summary>
@@ -97,7 +96,6 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
             Ammunition = Value(team, "ammoAmount"),
             Remote = ReadWeapon(team, "Remote"),
             Melee = ReadWeapon(team, "Melee"),
-            Config = team.TryGetProperty("config", out var config) ? config.ToString() : "",
             Skills = ReadSkills(team),
             WoundedShare = Math.Clamp(WholeNumber(team, "woundedShare"), 0, Thousandths),
         };

@@ -215,6 +215,7 @@ public sealed class AttackManager
     {
         shot.Arrow.SetActive(true);
         var distance = shot.To - shot.From;
+        // The arrow flies along a parabola, and is highest in the middle of its way.
         var height = 4 * (shot.IsStone ? StoneRise : ArrowRise) * shot.Length;
         shot.Arrow.Transform.Position =
             shot.From + distance * shot.Progress + new Vector3(0, height * shot.Progress * (1 - shot.Progress), 0);

@@ -31,11 +31,6 @@ public class CharacterController3D : EventDispatcher
 
     public Direction direction =>
         MathTools.Circle[(int)MathF.Round((Angle + FullTurn) / Sector) % MathTools.Circle.Length];
-    public float Speed
-    {
-        get => mAnimator?.Speed ?? 0;
-        set => SetSpeed(value);
-    }
     public bool isPlaying => mAnimator is { Enabled: true, Speed: > 0 };
 
     public virtual void Init() { }
@@ -79,15 +74,6 @@ public class CharacterController3D : EventDispatcher
         return Play(animationName) || hasTurned;
     }
 
-    /// <summary>Turns the figure towards a direction and starts an animation.</summary>
-    /// <param name="angle">The new direction in degrees.</param>
-    /// <param name="deltaTime">The share of the remaining angle to turn now, from 0 to 1.</param>
-    public bool Play(float angle, float deltaTime, string animationName)
-    {
-        var hasTurned = SetDirection(angle, deltaTime);
-        return Play(animationName) || hasTurned;
-    }
-
     public virtual void AutoPlay() => Start();
 
     /// <summary>Continues a paused animation.</summary>
@@ -99,13 +85,6 @@ public class CharacterController3D : EventDispatcher
             LogHelper.LogWarning("CharacterController3D::Play spriteAnimation is null!");
         else
             mAnimator.Enabled = false;
-    }
-
-    /// <summary>Pauses the animation and forgets its name, so that it can be started again.</summary>
-    public void Stop()
-    {
-        Pause();
-        Reset();
     }
 
     /// <summary>Forgets the name of the current animation, so that it can be started again.</summary>
@@ -120,6 +99,28 @@ public class CharacterController3D : EventDispatcher
     public void SetColor(Color color) => mMeshRenderer?.Color = color;
 
     // ---------- not in use
+
+    public float Speed
+    {
+        get => mAnimator?.Speed ?? 0;
+        set => SetSpeed(value);
+    }
+
+    /// <summary>Turns the figure towards a direction and starts an animation.</summary>
+    /// <param name="angle">The new direction in degrees.</param>
+    /// <param name="deltaTime">The share of the remaining angle to turn now, from 0 to 1.</param>
+    public bool Play(float angle, float deltaTime, string animationName)
+    {
+        var hasTurned = SetDirection(angle, deltaTime);
+        return Play(animationName) || hasTurned;
+    }
+
+    /// <summary>Pauses the animation and forgets its name, so that it can be started again.</summary>
+    public void Stop()
+    {
+        Pause();
+        Reset();
+    }
 
     public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : new(1, 1, 1));
 }

@@ -13,6 +13,10 @@ static class RoundMoves
     const string RightLeg = "Hips/RightLeg";
     const string LeftLeg = "Hips/LeftLeg";
     const string Neck = "Horse/Neck";
+
+    /// <summary>The part of a shot after which the arrow flies.</summary>
+    const float ReleaseShare = 0.7f;
+
     const float SeatAngle = 70;
     const float StraddleAngle = 32;
 
@@ -132,7 +136,7 @@ static class RoundMoves
                 [
                     (0, new(0, 86, 0)),
                     (length * 0.5f, new(-40, 70, 0)),
-                    (length * 0.7f, new(-46, 66, 0)),
+                    (length * ReleaseShare, new(-46, 66, 0)),
                     (length * 0.75f, new(0, 80, 0)),
                     (length, new(0, 86, 0)),
                 ]
@@ -144,6 +148,7 @@ static class RoundMoves
     static ClipTrack CreateSwing(string path, float length, float from, float to) =>
         new(path, ClipValue.Angles, [(0, new(0, from, 0)), (length / 2, new(0, to, 0)), (length, new(0, from, 0))]);
 
+    /// <summary>Returns the methods of <see cref="ActorAnimatorEventMono"/> that a clip calls, and when.</summary>
     static ClipCall[] GetCalls(string name, float length) =>
         name switch
         {
@@ -152,13 +157,13 @@ static class RoundMoves
             or ActorController.CHARACTER_FORCE_ATTACK => [new(length / 2, "Attack"), new(length / 2, "AttackSound")],
             ActorController.CHARACTER_REMOTE_ATTACK =>
             [
-                new(length * 0.7f, "RemoteAttack"),
-                new(length * 0.7f, "RemoteAttackSound"),
+                new(length * ReleaseShare, "RemoteAttack"),
+                new(length * ReleaseShare, "RemoteAttackSound"),
             ],
             ActorController.CHARACTER_MOVE_BACK =>
             [
-                new(length * 0.7f, "MoveBack"),
-                new(length * 0.7f, "MoveBackSound"),
+                new(length * ReleaseShare, "MoveBack"),
+                new(length * ReleaseShare, "MoveBackSound"),
             ],
             ActorController.CHARACTER_RUN => [new(0, "Move"), new(0, "MoveSound")],
             ActorController.CHARACTER_DEATH => [new(0, "Dead"), new(0, "DeadSound")],

@@ -8,6 +8,7 @@ sealed class SkinBuilder
 {
     const int Sides = 7;
     const int Rings = 4;
+    const int NoBone = -1;
 
     readonly List<Skin.Point> points = [];
     readonly List<int> triangles = [];
@@ -46,7 +47,7 @@ sealed class SkinBuilder
         };
 
     /// <param name="secondBone">A second bone that the tube's beginning follows as much as the first, so that no gap
-    /// opens at the joint. -1 for none.</param>
+    /// opens at the joint.</param>
     public void AddTube(
         int bone,
         Vector3 from,
@@ -54,7 +55,7 @@ sealed class SkinBuilder
         float fromRadius,
         float toRadius,
         Color32 color,
-        int secondBone = -1
+        int secondBone = NoBone
     )
     {
         var axis = Vector3.Normalize(to - from);
@@ -71,11 +72,11 @@ sealed class SkinBuilder
                 outwards,
                 color,
                 bone,
-                end == 0 ? secondBone : -1
+                end == 0 ? secondBone : NoBone
             );
         }
         Add(from, -axis, color, bone, secondBone);
-        Add(to, axis, color, bone, -1);
+        Add(to, axis, color, bone, NoBone);
         for (var i = 0; i < Sides; i++)
         {
             var next = (i + 1) % Sides;
@@ -95,7 +96,7 @@ sealed class SkinBuilder
             var (up, horizontal) = MathF.SinCos((ring / (float)Rings - 0.5f) * MathF.PI);
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
             var outwards = new Vector3(cos * horizontal, sin * horizontal, up);
-            Add(middle + outwards * radius, outwards, color, bone, -1);
+            Add(middle + outwards * radius, outwards, color, bone, NoBone);
         }
         for (var ring = 0; ring < Rings; ring++)
         for (var i = 0; i < Sides; i++)
@@ -117,7 +118,7 @@ sealed class SkinBuilder
                 color,
                 (byte)bone,
                 (byte)Math.Max(0, secondBone),
-                secondBone < 0 ? 1 : 0.5f
+                secondBone == NoBone ? 1 : 0.5f
             )
         );
 

@@ -69,7 +69,7 @@ public sealed partial class Soldier
         fate = Fate.Falls;
         fateSeconds = 0;
         fallDelay = delay;
-        var sideways = new Vector2(-heading.Y, heading.X) * (number * 29 % 9 / 4f - 1);
+        var sideways = new Vector2(-heading.Y, heading.X) * (2 * Vary(29, steps: 9) - 1);
         throwVelocity = (sideways - heading) * ThrowSpeed;
         if (targetAltitude <= 0)
             return;

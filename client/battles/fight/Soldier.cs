@@ -110,8 +110,8 @@ public sealed partial class Soldier
         model.Layer = Layers.Of(FightScene.Layer);
         model.SetActive(true);
         controller = SoldierLook.Create(model);
-        var shade = number * 37 % 11 / 10f;
-        var height = number * 53 % 13 / 12f;
+        var shade = Vary(37, steps: 11);
+        var height = Vary(53, steps: 13);
         baseColor = Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), shade);
         size = 0.95f + 0.1f * height;
         forward = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
@@ -122,6 +122,10 @@ public sealed partial class Soldier
         controller.Play(ActorController.CHARACTER_STAND);
         UpdateModel(0);
     }
+
+    /// <summary>Returns a value from 0 to 1 that differs between soldiers, but is always the same for this one.</summary>
+    /// <param name="factor">Makes the values for different purposes independent of each other.</param>
+    float Vary(int factor, int steps) => number * factor % steps / (steps - 1f);
 
     /// <summary>The position on the battlefield: across it, and into its depth.</summary>
     public Vector2 Position { get; set; }

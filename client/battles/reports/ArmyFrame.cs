@@ -7,12 +7,6 @@ public sealed class ArmyFrame
     /// <param name="genID">The hero who has the talent.</param>
     public sealed record FreeTalentData(string genID, string talentConfigID);
 
-    public string playerName { get; set; } = "";
-    public string allianceName { get; set; } = "";
-
-    /// <summary>The number of soldiers that the army had before the battle.</summary>
-    public int TeamMax { get; set; }
-    public int formationId { get; set; }
     public List<HeroFrame> heroList { get; } = [];
 
     /// <summary>The exploit that the army's player gained.</summary>
@@ -52,13 +46,19 @@ public sealed class ArmyFrame
     public string heroProp { get; set; } = "";
     public string exploitSpec { get; set; } = "";
     public List<string> paramContent { get; } = [];
+
+    // Not in use: the windows take these values from the ReportSide.
+    public string playerName { get; set; } = "";
+    public string allianceName { get; set; } = "";
+    public int formationId { get; set; }
+    public int TeamMax { get; set; }
 }
 
 /// <summary>A hero, with the values from before the battle.</summary>
 /// <param name="mIndex">0 to 4 on the left, 5 to 9 on the right.</param>
 public sealed record HeroFrame(string HeroId, int mIndex)
 {
-    /// <summary>The hero's place in the formation.</summary>
+    /// <summary>Not in use. The hero's place in the formation.</summary>
     public int position { get; init; }
     public int Level { get; init; }
 
@@ -73,6 +73,8 @@ public sealed record HeroFrame(string HeroId, int mIndex)
 
     /// <summary>Not in use. The same as <see cref="TeamNumMax"/>.</summary>
     public int TeamNumCurrent => TeamNumMax;
+
+    /// <summary>Not in use. The kind and level of the hero's soldiers.</summary>
     public int mSoldierType { get; init; }
 
     /// <summary>The text key for the hero's place in the formation.</summary>

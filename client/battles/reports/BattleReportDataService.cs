@@ -14,7 +14,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         get
         {
-            var configured = API.Text.GetGameConfigInt("CSReportCountMax");
+            var configured = API.Text.GetGameConfigInt(ReportLists.MaxReportsSetting);
             return configured > 0 ? configured : DefaultMaxReports;
         }
     }

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Experience of a hero in the idle rewards.</summary>
+/// <summary>
+/// Experience of a hero in the idle rewards. The client doesn't read its values, because a property of the player has the
+/// sum.
+/// </summary>
 public sealed class BattleFieldGuaHeroExpData : IRecordRow
 {
     public string strHeroUid { get; set; } = "";

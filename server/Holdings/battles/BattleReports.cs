@@ -10,7 +10,7 @@ public static partial class BattleReports
     /// <summary>
     /// The largest number of reports in each list: a player's usual ones, and the kept ones. The client shows no more.
     /// </summary>
-    public static int MaxReports => GameTables.Setting("CSReportCountMax");
+    public static int MaxReports => GameTables.Setting(ReportLists.MaxReportsSetting);
 
     const int MaxSeries = short.MaxValue;
 

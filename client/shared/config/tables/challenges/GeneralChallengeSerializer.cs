@@ -9,11 +9,12 @@ public sealed class GeneralChallengeSerializer : Serializer<GeneralChallengeInfo
 
     Dictionary<int, GeneralChallengeInfo>? byRoundID;
 
-    public int Count => mArrays?.Length ?? 0;
-
     /// <summary>Returns a stage of the hero challenge by its number, from 1.</summary>
     public GeneralChallengeInfo? GetGeneralChallengeInfo(int ArmyIndex) =>
         mArrays.Find(ref byRoundID, ArmyIndex, static row => row.RoundID);
+
+    /// <summary>Not in use: the number of stages.</summary>
+    public int Count => mArrays?.Length ?? 0;
 }
 
 /// <summary>A stage of the hero challenge.</summary>
