@@ -20,7 +20,7 @@ public sealed partial class BattleArenaDataService
     /// <summary>Whether the player skips the replays of their fights in the arena.</summary>
     public static bool IsSkipOn
     {
-        get => Prefs.Get(SkipMovieOn, 0) == 1;
+        get => Prefs.Get(SkipMovieOn, fallback: 0) == 1;
         set => Prefs.Set(SkipMovieOn, value ? 1 : 0);
     }
 
@@ -44,7 +44,7 @@ public sealed partial class BattleArenaDataService
     static void OnReports(ArenaReportList list) =>
         API.Event.Send(
             EventDefine.ArenaReportListBack,
-            VarStores.Of(list.Reports.ConvertAll(report => ReadReport(report, list.Source, "")))
+            VarStores.Of(list.Reports.ConvertAll(report => ReadReport(report, list.Source, player: "")))
         );
 
     static void OnReportDetail(ArenaReportDetail detail) =>
@@ -57,7 +57,7 @@ public sealed partial class BattleArenaDataService
 
     static void OnFought(ArenaFightReport fought)
     {
-        var report = ReadReport(fought.Report, ArenaReportSource.Personal, "");
+        var report = ReadReport(fought.Report, ArenaReportSource.Personal, player: "");
         ShowFight(BattleReportDetail.Create(fought.Recording, report), report);
     }
 

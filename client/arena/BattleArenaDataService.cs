@@ -27,7 +27,7 @@ public sealed partial class BattleArenaDataService : BaseService
         // After a reconnect the player may still be watching an arena fight.
         BInFight = IsShowingFight;
         Listen(EventDefine.MainCitySceneServiceLoadCompleteEvent, _ => MainCitySceneServiceLoadComplete());
-        Helper.Timer.CreateRepeatTimer(UpdateTimer, 1, _ => OnUpdateTimerEvent());
+        Helper.Timer.CreateRepeatTimer(UpdateTimer, fDuration: 1, _ => OnUpdateTimerEvent());
         AtEnd(static () => Helper.Timer?.DestroyTimer(UpdateTimer));
         AtEnd(mRankData.Clear);
     }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// fight.
 /// </summary>
 [Layout("OperationActivityPanel", "BattleArena")]
-public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn: true)
+public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, deep: 0, enableFadeIn: true)
 {
     [Child("Frame")]
     SceneObject mFrameRectTrans = null!;

@@ -5,6 +5,11 @@ public sealed partial class FightSceneService
 {
     const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count";
     const string BATTLE_SOUND_KEY = "rtpc_music_switch";
+
+    // The values for BATTLE_SOUND_KEY: the music until the armies meet, and the music of the fight.
+    const float MusicOfMarch = 0;
+    const float MusicOfFight = 1;
+
     const string AfterFightMusic = "AfterFight";
     const float HeartbeatSeconds = 0.5f;
     const float SpeedStep = 0.1f;
@@ -121,7 +126,7 @@ public sealed partial class FightSceneService
             Prepare(battle);
         API.UIService.Running<FightMainPanelService>()?.Replay(playback.Report);
         API.Sound.PlayBGAndAmbSound();
-        API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 0);
+        API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, MusicOfMarch);
         Load();
     }
 }

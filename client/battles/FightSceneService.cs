@@ -115,7 +115,7 @@ public sealed partial class FightSceneService : BaseService
         );
         ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ =>
         {
-            API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 1);
+            API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, MusicOfFight);
             mTeamHeadPanel?.OnClash();
         });
         Listen(EventDefine.ScreenSize_Change, _ => CameraAdaptation());

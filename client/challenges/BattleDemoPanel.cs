@@ -66,7 +66,7 @@ public sealed class BattleDemoPanel : IPanel
             if (AreAllReportsShown)
                 Close();
         });
-        mBtnSure.Clicked.Add(() => Raise(Continue, true));
+        mBtnSure.Clicked.Add(() => Raise(Continue));
         API.UpdateFrame.Add(this, _ => ShowNextFight());
     }
 
@@ -89,7 +89,7 @@ public sealed class BattleDemoPanel : IPanel
         {
             finishedReports = reports.Count;
             AnimateFightMark(false);
-            Raise(AllReportsShown, true);
+            Raise(AllReportsShown);
             return;
         }
         var report = reports[mReportShowIndex++];

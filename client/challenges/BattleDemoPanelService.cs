@@ -43,12 +43,12 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     {
         // A reward means that the attempt is over, so close the window. After a single fight it stays open for the
         // player to look at.
-        panel.On(BattleDemoPanel.AllReportsShown, _ =>
+        panel.On(BattleDemoPanel.AllReportsShown, () =>
         {
             if (IsRewardShown && Fights.Count > 1)
                 API.UIService.Close(this);
         });
-        panel.On(BattleDemoPanel.Continue, _ =>
+        panel.On(BattleDemoPanel.Continue, () =>
         {
             // Copy the field before closing, because closing can open the window for the next challenge, which
             // overwrites the field.

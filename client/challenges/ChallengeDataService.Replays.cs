@@ -37,7 +37,7 @@ public sealed partial class ChallengeDataService
     /// <summary>Whether the player has chosen to skip replays.</summary>
     public static bool IsSkipOn
     {
-        get => Prefs.Get(SkipKey, 0) != 0;
+        get => Prefs.Get(SkipKey, fallback: 0) != 0;
         set => Prefs.Set(SkipKey, value ? 1 : 0);
     }
 

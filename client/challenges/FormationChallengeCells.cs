@@ -148,10 +148,10 @@ public sealed class FormationCampItemCell
     /// </summary>
     void AnimateAppearance()
     {
-        UTweenAlpha.Begin(root, RiseSeconds, 0, 1);
+        UTweenAlpha.Begin(root, RiseSeconds, fromalpha: 0, toalpha: 1);
         mCampImg.Transform.LocalScale = new(StartScale, StartScale, 1);
         TweenScale.Begin(mCampImg, RiseSeconds, Vector3.One).Ease = TweenEase.Out;
-        UTweenAlpha.Begin(mGuardItem, NameSeconds, 0, 1, RiseSeconds);
+        UTweenAlpha.Begin(mGuardItem, NameSeconds, fromalpha: 0, toalpha: 1, RiseSeconds);
     }
 
     void AnimateDefeat(FormatioNGuardCellData camp)

@@ -131,7 +131,7 @@ public sealed class GernalRewardItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not GernalRewardItemData reward)
             return;
-        API.CommonUI.DynamicLoadPropItem(mPropItem, reward, null);
+        API.CommonUI.DynamicLoadPropItem(mPropItem, reward, click: null);
         var canCollect = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
         var isCollected = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE;
         mName.text = API.Text.GetUIString("UI_HeroChallenge_03", reward.Level); // "Stage {0}"

@@ -102,7 +102,7 @@ public sealed class NewFormationChallengePanel : IPanel
             today.TotalChallengeCount
         );
         ChallengePanel.ShowAttack(mAttack, mAttackText, ChallengeDataService.GetObstacle(today));
-        mClearance.SetActive(today.IsClearance != 1);
+        mClearance.SetActive(!today.AreAllBeaten);
         ShowClearance(today, mClearanceItems);
         mRewards.Fill(RewardItems.CellsOf(ShowNextReward(today, mRewardTip)));
         ShowGuardItem(today, guards);

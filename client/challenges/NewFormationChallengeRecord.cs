@@ -9,6 +9,8 @@ public sealed class NewFormationChallengeData : ArmyChallengeData
     /// <summary>1 if the player has beaten all opponents of the day, otherwise 0.</summary>
     public int IsClearance { get; set; }
 
+    public bool AreAllBeaten => IsClearance == 1;
+
     public override void SetData(VarStore vStore, int row)
     {
         base.SetData(vStore, row);

@@ -145,7 +145,7 @@ public sealed class SingularityArmySurePanel : IPanel
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
             mMissing[i].text = hero is null ? "" : string.Join('\n', GetMissingQualifications(explorers[hero.strID]));
-            mArmyGeneralInfo[i].Show(hero, "", onlyWatches: mMissing[i].text.Length > 0);
+            mArmyGeneralInfo[i].Show(hero, state: "", onlyWatches: mMissing[i].text.Length > 0);
         }
     }
 

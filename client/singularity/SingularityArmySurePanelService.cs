@@ -27,7 +27,7 @@ public sealed partial class SingularityArmySurePanelService : WindowService<Sing
         });
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.Singularity_Received, _ => Refresh());
-        Helper.Timer.CreateRepeatTimer(nameof(SingularityArmySurePanelService), 1, _ => ShowArrival());
+        Helper.Timer.CreateRepeatTimer(nameof(SingularityArmySurePanelService), fDuration: 1, _ => ShowArrival());
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityArmySurePanelService)));
         Request(() =>
         {

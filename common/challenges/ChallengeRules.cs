@@ -39,6 +39,12 @@ public static class ChallengeRules
     public static SoldierClass SoldiersOf(int armyType) => (SoldierClass)(armyType - 1);
 
     /// <summary>
+    /// The value of the column "ConditionNum" for the reward that players of the formation challenge get for beating all
+    /// armies. Other values are numbers of beaten armies.
+    /// </summary>
+    public const int AllArmies = 0;
+
+    /// <summary>
     /// Returns whether a reward of the ranked challenge is for a player with this rank. The first such reward in the
     /// table counts. Players below rank 100 get one of two rewards, which depends on their victories.
     /// </summary>

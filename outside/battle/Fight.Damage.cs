@@ -48,7 +48,7 @@ sealed partial class Fight
         var hitChance =
             rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * ThousandthsOfPercent;
         hitChance = Math.Clamp(hitChance, LowestHitChance, Always) * (Percent + team[EffectKind.Hit]) / Percent;
-        return chance.Between(0, MaxChance, step, me.Key, HitDraw) < hitChance;
+        return chance.Between(min: 0, MaxChance, step, me.Key, HitDraw) < hitChance;
     }
 
     void Strike(Figure me, Figure enemy, Weapon weapon, bool isShot, bool isCharge)
@@ -73,7 +73,7 @@ sealed partial class Fight
             team.Data.Critical
             - other.Data.Steadiness
             + (team[EffectKind.Critical] + me.Trait.Critical) * ThousandthsOfPercent;
-        if (chance.Between(0, MaxChance, step, me.Key, CriticalDraw) < criticalChance)
+        if (chance.Between(min: 0, MaxChance, step, me.Key, CriticalDraw) < criticalChance)
         {
             damage = damage * rules.Factors.CriticalPercent / Percent;
             ReportEffect(PairEffect.Critical, me, enemy, (int)Math.Min(damage, MaxHurt) / Figure.OneSoldier);
@@ -125,7 +125,7 @@ sealed partial class Fight
             * terrainEffects[team.Data.SoldierType].Attack
             / Percent;
         // Each blow or shot is up to a tenth weaker or stronger than the average one.
-        damage = team.AfterMorale(damage) * chance.Between(90, 110, step, me.Key, DamageDraw) / Percent;
+        damage = team.AfterMorale(damage) * chance.Between(min: 90, max: 110, step, me.Key, DamageDraw) / Percent;
         var attackPercent = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standingTeams[(int)team.Side];
         if (team.Hunts == other.Data.SoldierType)
             attackPercent += team[EffectKind.Hunt];

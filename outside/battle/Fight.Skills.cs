@@ -44,7 +44,8 @@ sealed partial class Fight
                 // If the skill's conditions are not met, or chance decides against it, try again soon.
                 var isReady =
                     IsReady(team, skill)
-                    && chance.Between(0, MaxChance, step, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
+                    && chance.Between(min: 0, MaxChance, step, KeyOf(team), SkillDraw + i * DrawsOfSkill)
+                        < skill.Chance;
                 if (!isReady)
                 {
                     team.Waits[i] = RetryMilliseconds;

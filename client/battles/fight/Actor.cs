@@ -86,7 +86,7 @@ public sealed class Actor(long handle)
     Soldier? wreck;
 
     TeamLook? teamLook;
-    Vector2 position = NativeToolsEx.GetActorPos(handle, default);
+    Vector2 position = NativeToolsEx.GetActorPos(handle, lastPosition: default);
     Vector2 wayToTarget;
     string action = ActorController.CHARACTER_STAND;
     Banner? flag;
@@ -119,11 +119,11 @@ public sealed class Actor(long handle)
         ];
         teamLook = look;
         if (Id % UnitsPerFlag == 0 && !isMachine)
-            flag = Banner.Create(new(SmallFlag, 1, default), look.Side, look.Root);
+            flag = Banner.Create(new(SmallFlag, Scale: 1, Offset: default), look.Side, look.Root);
         IsFlying = Kind == Balloon;
         if (IsFlying)
             foreach (var soldier in soldiers)
-                soldier.Fly(SkyHeight, 0);
+                soldier.Fly(SkyHeight, seconds: 0);
     }
 
     /// <summary>

@@ -45,9 +45,9 @@ public sealed class ArmyDataPlus
                 case ReportRecord.Flags
                     when fields is [_, var attackerFlag, var attackerLevel, var defenderFlag, var defenderLevel, ..]:
                     atkFlagType = OrDefault(Number(attackerFlag), DefaultFlag);
-                    atkFlagLv = OrDefault(Number(attackerLevel), 1);
+                    atkFlagLv = OrDefault(Number(attackerLevel), defaultValue: 1);
                     defFlagType = OrDefault(Number(defenderFlag), DefaultFlag);
-                    defFlagLv = OrDefault(Number(defenderLevel), 1);
+                    defFlagLv = OrDefault(Number(defenderLevel), defaultValue: 1);
                     break;
             }
         }

@@ -41,7 +41,7 @@ public sealed partial class Battle : EventDispatcher
     public List<Team> Teams => teams;
 
     /// <summary>The playback speed at the beginning of a battle.</summary>
-    public static float DefaultSpeed => API.Text.GetGameConfigFloat("Battle_Default_Speed", 1);
+    public static float DefaultSpeed => API.Text.GetGameConfigFloat("Battle_Default_Speed", fallback: 1);
 
     public float Speed { get; private set; } = DefaultSpeed;
     public bool isStop { get; private set; } = true;
@@ -112,7 +112,7 @@ public sealed partial class Battle : EventDispatcher
             team.CreateSoldiers(crowd, dust);
         camera = new();
         if (API.Setting.EnableBattleCamera)
-            camera.Follow(teams, 1);
+            camera.Follow(teams, share: 1);
         if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } fightCamera)
         {
             fog = new(root.Transform, fightCamera);

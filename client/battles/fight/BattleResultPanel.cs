@@ -94,7 +94,7 @@ public sealed class BattleResultPanel : IPanel
         );
         if (seconds < 1)
             seconds = DefaultSeconds;
-        OnTimerCountOver((int)seconds, null);
+        OnTimerCountOver((int)seconds, varStore: null);
         Helper.Timer.DestroyTimer(AutoClose);
         Helper.Timer.CreateCountTimer(AutoClose, seconds, OnTimerCountOver);
     }

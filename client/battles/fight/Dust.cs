@@ -79,7 +79,7 @@ public sealed class Dust
     /// <summary>Shows sparks in front of a soldier who was hit.</summary>
     /// <param name="scale">The scale of this soldier.</param>
     public void ThrowSparks(Vector3 position, float scale) =>
-        Emit(sparks, position + new Vector3(0, ChestHeight * scale, 0), 5);
+        Emit(sparks, position + new Vector3(0, ChestHeight * scale, 0), count: 5);
 
     /// <summary>Creates the shadow of a flying figure. It is destroyed together with the battle.</summary>
     public SceneObject CreateShadow()

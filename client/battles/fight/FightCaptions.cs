@@ -35,7 +35,7 @@ public sealed class FightCaptions
         var endTime = queue.Count > 0 ? Math.Min(shownUntil, shownSince + MinSeconds) : shownUntil;
         if (speaker is not null && Time.Now < endTime)
             return;
-        speaker?.SetCaption("", edge);
+        speaker?.SetCaption(text: "", edge);
         speaker = null;
         if (!queue.TryDequeue(out var next))
             return;

@@ -164,7 +164,7 @@ public sealed class FightMainPanel : IPanel
         mbShowCountDownOnFinishBtn =
             report?.challengeType == ChallengeType.CHALLENGE_GENERAL
             && Math.Abs(GameTime.GetServerTimestamp + LoadingSeconds - report.mBrrColDate) < BlockedSeconds;
-        DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? BlockedSeconds : 0, null);
+        DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? BlockedSeconds : 0, varStore: null);
         if (report is null)
             return;
         ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, mFormationName_Left, report.Own);

@@ -58,11 +58,11 @@ public sealed class FightMarks(SceneObject[] templates)
     /// <param name="scenePosition">The place in the battle's scene.</param>
     /// <param name="side">The side of the soldiers that the mark is about.</param>
     public void Show(FightMark kind, Vector3 scenePosition, string text, ScreenSide side) =>
-        Add(kind, scenePosition, default, text, side);
+        Add(kind, scenePosition, canvasPosition: default, text, side);
 
     /// <param name="canvasPosition">The place on the canvas.</param>
     public void Show(FightMark kind, Vector2 canvasPosition, string text, ScreenSide side) =>
-        Add(kind, null, canvasPosition, text, side);
+        Add(kind, scenePosition: null, canvasPosition, text, side);
 
     /// <summary>
     /// Adds a mark, unless there are already too many of its kind. Marks for lost soldiers have no limit.

@@ -75,7 +75,7 @@ public sealed class FightWarFogMgr
         renderer.Sprite = new()
         {
             Texture = tiles,
-            Area = new(0, 0, TilesAcross, TilesDown),
+            Area = new(X: 0, Y: 0, TilesAcross, TilesDown),
             PixelsPerUnit = 1,
         };
         renderer.SortingLayer = "Lower";

@@ -42,7 +42,8 @@ sealed class RoundLook : SoldierLook
     /// </summary>
     public override bool Face(Direction direction) => true;
 
-    public override void Face(Vector3 direction) => controller.Play(Vector3.Zero, direction, turnSeconds, "");
+    public override void Face(Vector3 direction) =>
+        controller.Play(Vector3.Zero, direction, turnSeconds, animationName: "");
 
     public override void SetColor(Color color) => controller.SetColor(color);
 

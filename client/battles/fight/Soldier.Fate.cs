@@ -69,13 +69,13 @@ public sealed partial class Soldier
         fate = Fate.Falls;
         fateSeconds = 0;
         fallDelay = delay;
-        var sideways = new Vector2(-heading.Y, heading.X) * (2 * Vary(29, steps: 9) - 1);
+        var sideways = new Vector2(-heading.Y, heading.X) * (2 * Vary(factor: 29, steps: 9) - 1);
         throwVelocity = (sideways - heading) * ThrowSpeed;
         if (targetAltitude <= 0)
             return;
         // A flying figure must reach the ground first, so it falls later.
         fallDelay = Math.Max(delay, LandingSeconds);
-        Fly(0, LandingSeconds);
+        Fly(height: 0, LandingSeconds);
     }
 
     /// <summary>Makes the soldier run away from the battle.</summary>

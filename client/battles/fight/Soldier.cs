@@ -110,8 +110,8 @@ public sealed partial class Soldier
         model.Layer = Layers.Of(FightScene.Layer);
         model.SetActive(true);
         controller = SoldierLook.Create(model);
-        var shade = Vary(37, steps: 11);
-        var height = Vary(53, steps: 13);
+        var shade = Vary(factor: 37, steps: 11);
+        var height = Vary(factor: 53, steps: 13);
         baseColor = Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), shade);
         size = 0.95f + 0.1f * height;
         forward = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);

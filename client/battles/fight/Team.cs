@@ -181,7 +181,7 @@ public sealed partial class Team : EventDispatcher
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaderPool)
             return;
-        Leader = new(leaderPool, teamLook, GetPositionBehind(LeaderDistance), default, isRider: true, TeamId);
+        Leader = new(leaderPool, teamLook, GetPositionBehind(LeaderDistance), slot: default, isRider: true, TeamId);
         crowd.Add(Leader);
         Leader.SetHead(hero);
         AddEventListener(TEAM_EVENT_USE_SKILL, _ => swordSeconds = SwordSeconds);
@@ -240,7 +240,7 @@ public sealed partial class Team : EventDispatcher
         }
         Leader?.Update(
             swordSeconds > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND,
-            default,
+            target: default,
             seconds
         );
         flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollowSpeed * seconds)), ShowScale * FlagScale);

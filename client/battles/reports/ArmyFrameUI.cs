@@ -32,7 +32,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         mFormationName.text = side.FormationName;
         mPowerText.text = API.Text.GetUIString("BattleReportHP", side.SoldiersAfter, side.SoldiersBefore);
         mPower.Value = side.ShareLeft;
-        ShowTeams("", new(), []);
+        ShowTeams(army: "", new(), []);
     }
 
     /// <param name="army">The army as JSON, in the format of the battle library.</param>

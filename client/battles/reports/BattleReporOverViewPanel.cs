@@ -162,8 +162,7 @@ public class BattleReporOverViewPanel : IPanel
                 ? winColor
                 : defeatColor;
         mlbLocation.text = report.GetPlaceText();
-        // If the report comes from a chat, its place is known only when the details have arrived.
-        mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
+        mBtnPosition.Owner.SetActive(report.HasPlace);
         mBtnPosition.Interactable = !report.IsPlaceHidden;
         ShowLeader(mLeftLeader, report.Own.Leader);
         ShowLeader(mRightLeader, report.Enemy.Leader);

@@ -123,6 +123,11 @@ public sealed partial class BattleReportUnit
             || mConstructName == API.DataService.Running<CityInfoService>()?.MainCity?.strName
         );
 
+    /// <summary>
+    /// Whether the place of the battle is known. The arena has none, and that of a shared battle comes with the details.
+    /// </summary>
+    public bool HasPlace => (mBrrColPosX, mBrrColPosY) != (0, 0);
+
     /// <summary>Whether the place of the battle is hidden from the player.</summary>
     public bool IsPlaceHidden => Island.IsHidden(mBrrColPosX, mBrrColPosY);
 

@@ -103,7 +103,7 @@ public sealed class ReportCell : ScrollCellBase
         Transform.LocalScale = new(report.mIsFatherItem ? 1 : SubScale);
         mOccupied.text = report.GetOccupyState();
         mLocationText.text = report.GetPlaceText();
-        mLocation.Interactable = !report.IsPlaceHidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
+        mLocation.Interactable = report is { HasPlace: true, IsPlaceHidden: false };
         mTime.text = Wording.Date(report.mBrrColDate);
         var ownGuards = report.WasGuarded ? report.defenseType : "";
         var enemyGuards = report.WasGuarded ? "" : report.defenseType;

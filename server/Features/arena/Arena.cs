@@ -58,7 +58,7 @@ public static class Arena
             .. world
                 .Players.Where(player => player.Role.ArenaRegion == grade)
                 .Select(static player => new Gladiator(player.Role.ArenaScore, player, null))
-                .Concat(NpcsOf(grade).Select(static npc => new Gladiator(npc.Score, null, npc)))
+                .Concat(NpcsOf(grade).Select(static npc => new Gladiator(npc.Score, Player: null, npc)))
                 .OrderByDescending(static gladiator => gladiator.Score)
                 // With the same score, players rank above NPCs.
                 .ThenBy(static gladiator => gladiator.Player?.Uid ?? "~", StringComparer.Ordinal),

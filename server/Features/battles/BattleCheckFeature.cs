@@ -65,7 +65,7 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
     {
         if (!idleClients.ContainsKey(player) || !server.Sessions.TryGetValue(player, out var session))
             return;
-        var id = new ObjectId(0, ++questions);
+        var id = new ObjectId(Ident: 0, ++questions);
         idleClients[player] = (id, battle.Text);
         session.Reply(
             SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST,

@@ -120,7 +120,7 @@ sealed class FormationChallengeFeature(LocalServer server)
                     State = Given,
                 }
             );
-        if (rewards.Find(static reward => reward.ConditionNum == 0) is { } fullReward)
+        if (rewards.Find(static reward => reward.ConditionNum == ChallengeRules.AllArmies) is { } fullReward)
             Give(int.Parse(fullReward.RewardID[(int)ChallengeRules.SoldiersOf(armyType)]));
 
         void Give(int reward)

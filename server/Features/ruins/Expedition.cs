@@ -28,7 +28,7 @@ static class Expedition
         player.Role.HomeX = city.X;
         player.Role.HomeY = city.Y;
         // The main city gives up its truce, and all cities lose their protection after a defeat.
-        Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
+        Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, until: 0);
         Cities.EndProtection(player);
         CityMoveFeature.PlaceMainCity(server, player, place);
     }

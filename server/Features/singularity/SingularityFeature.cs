@@ -184,7 +184,7 @@ sealed partial class SingularityFeature(LocalServer server) : IFeature
     {
         var singularity = SingularityNear(session.Me) is { } row && row.X > 0 ? row : null;
         if (singularity is null)
-            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED, Cities.HomeOf(session.Me) ?? default, "");
+            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED, Cities.HomeOf(session.Me) ?? default, name: "");
         else if (singularity.Found)
             Send(
                 SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG,
@@ -192,7 +192,7 @@ sealed partial class SingularityFeature(LocalServer server) : IFeature
                 KindOf(singularity).NickNameID
             );
         else
-            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL, LandNear(singularity), "");
+            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL, LandNear(singularity), name: "");
 
         void Send(SINGULARITY_SEED_RESULT knowledge, (int X, int Y) location, string name) =>
             session.Reply(

@@ -12,7 +12,9 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
 
     /// <summary>Returns the reward for beating all armies at this difficulty.</summary>
     public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) =>
-        mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
+        mArrays.First(difficult, static (row, d) =>
+            row.DifficultID == d && row.ConditionNum == ChallengeRules.AllArmies
+        );
 
     /// <summary>
     /// Returns the first reward that needs at least this number of beaten armies. For higher numbers than listed, it is
@@ -42,7 +44,7 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
 
     /// <summary>Returns the rewards for beating part of the armies, those for the fewest armies first.</summary>
     List<DFormationChallengeRewardInfo> GetSteps(int difficult) =>
-        mArrays.All(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum != 0);
+        mArrays.All(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum != ChallengeRules.AllArmies);
 }
 
 /// <summary>A reward of the formation challenge.</summary>

@@ -51,7 +51,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     public List<string> Content { get; set; } = ParseStringList(Text(row, "@Content"), ';');
 
     /// <summary>The alignment of the text. It is always 3 (left), because the table has no such column.</summary>
-    public int ContentAli { get; set; } = Int(row, "@ContentAli", 3);
+    public int ContentAli { get; set; } = Int(row, "@ContentAli", fallback: 3);
 
     /// <summary>The text key of the speaker's name.</summary>
     public string NPCName { get; set; } = Text(row, "@NPCName");
