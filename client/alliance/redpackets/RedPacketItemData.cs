@@ -19,30 +19,13 @@ public sealed class RedPacketItemData(RedPacket packet) : IRowAbout
     /// <summary>The number of portions in all.</summary>
     public int TotalCount { get; private set; } = packet.Portions;
 
-    public RedPacketState State { get; private set; } = StateOf(packet.PortionsTaken, packet.Portions, packet.HasTaken);
+    public RedPacketState State { get; private set; } =
+        RedPackets.StateOf(packet.PortionsTaken, packet.Portions, packet.HasTaken);
 
     public void UpdateValue(RedPacketTaken answer)
     {
         HasGetCount = answer.PortionsTaken;
         TotalCount = answer.Portions;
-        State = StateOf(answer.PortionsTaken, answer.Portions, answer.HasTaken);
+        State = RedPackets.StateOf(answer.PortionsTaken, answer.Portions, answer.HasTaken);
     }
-
-    static RedPacketState StateOf(int portionsTaken, int portions, bool hasTaken) =>
-        portionsTaken >= portions ? RedPacketState.None
-        : hasTaken ? RedPacketState.HasGet
-        : RedPacketState.NoGet;
-}
-
-/// <summary>Whether a red packet still has a portion for the player.</summary>
-public enum RedPacketState
-{
-    /// <summary>The player can still take a portion.</summary>
-    NoGet,
-
-    /// <summary>The player has taken a portion, and there are some left for others.</summary>
-    HasGet,
-
-    /// <summary>All portions are taken.</summary>
-    None,
 }

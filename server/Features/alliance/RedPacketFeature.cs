@@ -111,7 +111,8 @@ sealed class RedPacketFeature(LocalServer server) : IFeature
             : 0;
 
     static bool CanTake(Alliance alliance, StoredRedPacket packet, Player player) =>
-        !HasTaken(alliance, packet, player) && CountTaken(alliance, packet) < packet.Portions;
+        RedPackets.StateOf(CountTaken(alliance, packet), packet.Portions, HasTaken(alliance, packet, player))
+        == RedPacketState.NoGet;
 
     static IEnumerable<RedPacketPortion> PortionsTakenOf(Alliance alliance, StoredRedPacket packet) =>
         alliance.RedPacketPortions.Where(portion => portion.Gift == packet.Gift);
