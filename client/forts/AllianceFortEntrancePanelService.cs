@@ -20,15 +20,6 @@ public sealed partial class AllianceFortEntrancePanelService : AllianceWindowSer
         AtEnd(RestoreMap);
     }
 
-    protected override void OnPanel(AllianceFortEntrancePanel panel)
-    {
-        panel.On(AllianceFortEntrancePanel.CLICK_QUERYEXTEND, static () =>
-        {
-            if (Map is { } map)
-                map.eCurMode = WorldMapManager.ClickMode.DontClick;
-        });
-    }
-
     protected override void OnShown(AllianceFortEntrancePanel panel)
     {
         if (Map is not { } map)

@@ -8,6 +8,8 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     int mnDataX;
     int mnDataY;
 
+    MapPoint Place => new() { X = mnDataX, Y = mnDataY };
+
     protected override void OnStart(VarStore? varStore)
     {
         (mnDataX, mnDataY) = varStore?.Get<IntVector2>() ?? default;
@@ -24,12 +26,11 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     public void Query()
     {
         UpdateArmyList();
-        Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, new MapPoint { X = mnDataX, Y = mnDataY });
+        Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, Place);
     }
 
     /// <summary>Asks for the armies again, for example after one of them has changed.</summary>
-    public void UpdateArmyList() =>
-        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, new MapPoint { X = mnDataX, Y = mnDataY });
+    public void UpdateArmyList() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, Place);
 
     protected override void OnPanel(AllianceFortMain panel)
     {
@@ -43,7 +44,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         );
         panel.On(AllianceFortMain.WORK_ENDS, Query);
         panel.On(AllianceFortMain.CLICK_CANCELUPGRADE, () =>
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, new MapPoint { X = mnDataX, Y = mnDataY })
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, Place)
         );
     }
 
@@ -51,7 +52,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     {
         Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, fort.Kind);
         // Work on the fort is paid from its stores.
-        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, new MapPoint { X = mnDataX, Y = mnDataY });
+        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, Place);
     }
 
     void OnArmies(VarStore args)

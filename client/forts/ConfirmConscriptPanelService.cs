@@ -8,8 +8,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    int mPosX;
-    int mPosY;
+    IntVector2 fort;
     int missingSoldiers = ConfirmConscriptPanel.Unknown;
 
     /// <summary>
@@ -20,7 +19,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mPosX, mPosY) = varStore?.Get<IntVector2>() ?? default;
+        fort = varStore?.Get<IntVector2>() ?? default;
         Receive<FortRecruits>(S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO, recruits =>
         {
             missingSoldiers = recruits.MissingSoldiers;
@@ -32,12 +31,12 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
                 Shown?.UpdateUI(missingSoldiers, recruits.Orders);
         });
         FollowAllianceOrders(RequestInfo);
-        FollowBuilding(mPosX, mPosY);
+        FollowBuilding(fort.x, fort.y);
         Request(RequestInfo);
     }
 
     void RequestInfo() =>
-        Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, new MapPoint { X = mPosX, Y = mPosY });
+        Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, new MapPoint { X = fort.x, Y = fort.y });
 
     protected override void OnPanel(ConfirmConscriptPanel panel) =>
         panel.On(ConfirmConscriptPanel.ConfirmConscriptEvent, () =>
@@ -46,7 +45,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             SingleRequest.Send(
                 panel.SureButton,
                 () => missingWhenOrdered,
-                () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, new MapPoint { X = mPosX, Y = mPosY })
+                () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, new MapPoint { X = fort.x, Y = fort.y })
             );
             RequestInfo();
         });

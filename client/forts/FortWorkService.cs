@@ -7,7 +7,8 @@ namespace Ordovan.GameLogic.Service;
 public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
     where TPanel : IPanel, new()
 {
-    IntVector2 place;
+    /// <summary>The place of the building, or null for a new one.</summary>
+    MapPoint? place;
 
     // What the server has sent. The window stays empty until all of it has arrived.
     FortLevel? fort;
@@ -20,7 +21,7 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
     /// <summary>Follows a building that the alliance has.</summary>
     protected void FollowFort(IntVector2 fortPlace)
     {
-        place = fortPlace;
+        place = new() { X = fortPlace.x, Y = fortPlace.y };
         (fort, stock, builtCount) = (null, null, 0);
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores =>
         {
@@ -32,7 +33,7 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
             fort = level;
             Refresh();
         });
-        FollowBuilding(place.x, place.y, RequestFort);
+        FollowBuilding(fortPlace.x, fortPlace.y, RequestFort);
         // The player may be in a city, where changes on the map aren't announced.
         CloseOnMessage("Fort_Gone");
         // Members can bring goods and work can end at any time.
@@ -41,8 +42,8 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
 
         void RequestFort()
         {
-            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, new MapPoint { X = place.x, Y = place.y });
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, new MapPoint { X = place.x, Y = place.y });
+            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, place);
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, place);
         }
     }
 
@@ -55,7 +56,7 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
             Level = 0,
             WorkEnd = 0,
         };
-        (stock, builtCount) = ([], null);
+        (place, stock, builtCount) = (null, [], null);
         Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, list =>
         {
             builtCount = list.Places.Count(built => built.Kind == kind);
@@ -101,9 +102,5 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
     /// Starts or stops the work on an existing building. The button stays disabled until the work has begun or ended.
     /// </summary>
     protected void SendOrder(SceneObject button, FortOrders order) =>
-        SingleRequest.Send(
-            button,
-            () => fort?.WorkEnd,
-            () => Helper.Net.Send(order, new MapPoint { X = place.x, Y = place.y })
-        );
+        SingleRequest.Send(button, () => fort?.WorkEnd, () => Helper.Net.Send(order, place!));
 }

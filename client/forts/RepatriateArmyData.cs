@@ -19,14 +19,6 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     public int nSoldier { get; private init; }
     public int nSoldierMax { get; private init; }
 
-    /// <summary>Not in use: the id of the fort.</summary>
-    public string strCityUID { get; private init; } = "";
-
-    /// <summary>Not in use: the office that leads the owner's group within the alliance, or empty.</summary>
-    public string strGroup { get; private init; } = "";
-
-    /// <summary>Not in use: whether the army is tired or wounded, with a bit for each.</summary>
-    public int nStatus { get; private init; }
     public ARMY_DYNAMIC_STATUS nMoveStatus { get; private init; }
 
     /// <summary>
@@ -45,10 +37,6 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     /// The time at which the army's march or its work on a tile ends, in seconds since 1970; 0 without either.
     /// </summary>
     public long lPredictTime { get; private init; }
-
-    // Other names for the stars and the quality, which nothing uses.
-    public int nStage => Stars;
-    public int nStar => Quality;
 
     public bool IsOwn => strPlayerName == API.Role.Name;
 
@@ -70,4 +58,18 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
             lTiredToTime = army.TiredUntil,
             lPredictTime = army.Arrival,
         };
+
+    // ---------- not in use
+
+    /// <summary>The id of the fort.</summary>
+    public string strCityUID { get; private init; } = "";
+
+    /// <summary>The office that leads the owner's group within the alliance, or empty.</summary>
+    public string strGroup { get; private init; } = "";
+
+    /// <summary>Whether the army is tired or wounded, with a bit for each.</summary>
+    public int nStatus { get; private init; }
+
+    public int nStage => Stars;
+    public int nStar => Quality;
 }
