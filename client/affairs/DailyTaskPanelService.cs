@@ -2,7 +2,9 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>A line of the dialogue, or an option that the player can choose.</summary>
 /// <param name="OptionID">The id of the option, or -1 if the other person speaks.</param>
+/// <param name="Self">Whether the player speaks.</param>
 /// <param name="Name">The player's name, or the text key of the other speaker's name.</param>
+/// <param name="Context">The text key of the line.</param>
 /// <param name="CanChoose">Whether this is an option that the player can still choose.</param>
 /// <param name="BackGround">The background picture, set in the first line only.</param>
 public sealed partial record DailyAffairsItemData(

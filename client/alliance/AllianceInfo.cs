@@ -41,6 +41,7 @@ public sealed partial class AllianceInfo
     public static AllianceInfo From(AllianceOverview alliance) =>
         new()
         {
+            // Only AllianceInfo.Unused.cs reads this.
             message = alliance,
             Name = alliance.Name,
             LeaderName = alliance.Leader,

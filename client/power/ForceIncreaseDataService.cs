@@ -62,12 +62,13 @@ public sealed class ForceIncreaseDataService : BaseService
         Receive(TalentBookAnswers.SC_TALENT_BOOK_LEARN, QueryFreeTalentState);
         Receive(TalentBookAnswers.SC_TALENT_BOOK_FORGET, QueryFreeTalentState);
         Receive<TalentBookCounts>(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
-        // Update when anything changes that the power depends on. Wait a frame, because many heroes can change
-        // together.
-        Listen(EventDefine.GeneralInfoDataView_Change, static _ => API.NextFrame.Next(RefreshWindows));
-        Listen(EventDefine.PlayerGridRecord_Change, static _ => API.NextFrame.Next(RefreshWindows));
-        Listen(EventDefine.OnWorldTrendChange, static _ => API.NextFrame.Next(RefreshWindows));
-        AtEnd(static () => API.NextFrame?.Remove(RefreshWindows));
+        // The power depends on the player's heroes and land, and on the era.
+        ListenToAll(
+            OncePerFrame(RefreshWindows),
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.PlayerGridRecord_Change,
+            EventDefine.OnWorldTrendChange
+        );
     }
 
     /// <summary>Asks the server how many talents the player's heroes have learned.</summary>
@@ -105,11 +106,11 @@ public sealed class ForceIncreaseDataService : BaseService
     void OnTalentBook(TalentBookCounts learned)
     {
         learned.Counts.CopyTo(mfreeTalentLearnAmount);
-        RefreshWindows(null);
+        RefreshWindows();
     }
 
     /// <summary>Updates the power in all open windows that show it.</summary>
-    static void RefreshWindows(VarStore? _)
+    static void RefreshWindows()
     {
         API.UIService.Running<ForceIncreasePanelService>()?.UpdateShow();
         API.UIService.Running<ArmyPanelService>()?.RefreshForce();

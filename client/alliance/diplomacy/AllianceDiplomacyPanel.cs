@@ -166,16 +166,7 @@ public sealed class AllianceRelationCell : ScrollCellBase
         mPower.text = Wording.Amount(row.Power);
         mMemberCount.text = row.MemberCount.ToString();
         mRelation.text = AllianceTexts.GetRelationName(row.Relation);
-        Countdown.End(mPeace);
-        mPeace.text = "";
-        if (row.WarEnds > GameTime.GetServerTimestamp)
-            Countdown.Start(
-                mPeace,
-                row.WarEnds,
-                () => mPeace.text = "",
-                remainingSeconds =>
-                    mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(remainingSeconds))
-            );
+        WarCountdown.Show(mPeace, row.WarEnds);
         var relationColor = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (int)row.Relation));
         mBg.Color = relationColor;
         mRelation.Color = relationColor;

@@ -258,23 +258,20 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mBtnEnd.Owner.SetActive(isDiplomat && isRelated);
         mBtnEnd.LooksDisabled = IsAtWar;
         mBtnWithdraw.Owner.SetActive(isDiplomat && hasOffered);
-        Countdown.End(mPeace);
-        mPeace.text = "";
-        if (IsAtWar && isMember)
-            Countdown.Start(mPeace, mAllianceInfo.WarEnds, ShowRelation, remainingSeconds =>
-                mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(remainingSeconds))
-            );
-        if (hasOffered)
-            mRelation.text = API.Text.GetUIString("AllianceDiplomacy030"); // "Awaiting an answer"
-        else if (isRelated)
-            mRelation.text = AllianceTexts.GetRelationName(relation);
-        else if (isDiplomat && mAllianceInfo.Offered != eGuideRelation.GUILD_RELATION_NULL)
-            mRelation.text = API.Text.GetUIString(
-                "UIAlliance_TheyOffer",
-                AllianceTexts.GetRelationName(mAllianceInfo.Offered)
-            );
-        else
-            mRelation.text = API.Text.GetUIString("AllianceDiplomacy033"); // "No ties"
+        WarCountdown.Show(mPeace, mAllianceInfo.WarEnds, onEnd: ShowRelation);
+        mRelation.text = GetRelationText(relation, isDiplomat);
         mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (int)relation));
+    }
+
+    /// <summary>Returns the name of the relation or, if there is none, what is known about offers.</summary>
+    string GetRelationText(eGuideRelation relation, bool isDiplomat)
+    {
+        if (mAllianceInfo.HasOwnAllianceOffered)
+            return API.Text.GetUIString("AllianceDiplomacy030"); // "Awaiting an answer"
+        if (relation != eGuideRelation.GUILD_RELATION_NULL)
+            return AllianceTexts.GetRelationName(relation);
+        if (isDiplomat && mAllianceInfo.Offered != eGuideRelation.GUILD_RELATION_NULL)
+            return API.Text.GetUIString("UIAlliance_TheyOffer", AllianceTexts.GetRelationName(mAllianceInfo.Offered));
+        return API.Text.GetUIString("AllianceDiplomacy033"); // "No ties"
     }
 }

@@ -35,17 +35,13 @@ public static class AllianceLogText
                 if (values is [_, _, var gained, var lost, ..] && (gained.Length == 0 || lost.Length == 0))
                     key += gained.Length > 0 ? "_1" : "_0";
                 break;
-            case AllianceLogEvent.Relation when values is [_, _, var change, var kind]:
-                var isMade = Tolerant.Int(change) == (int)RelationChange.Made;
-                var relation = (eGuideRelation)Tolerant.Int(kind);
-                if (isMade && relation == eGuideRelation.GUILD_RELATION_AFFILIATED)
-                    key = "UIAlliance_NowLiege";
-                else if (isMade && relation == eGuideRelation.GUILD_RELATION_GET_AFFILIATE)
-                    key = "UIAlliance_NowVassal";
-                // "a new tie" / "a tie ended"
-                values[2] = API.Text.GetUIString(isMade ? "AllianceRelation01" : "AllianceRelation04");
-                values[3] = AllianceTexts.GetRelationName(relation);
-                break;
+            case AllianceLogEvent.Relation when values is [var alliance, var other, var change, var kind]:
+                return GetRelationText(
+                    alliance,
+                    other,
+                    (RelationChange)Tolerant.Int(change),
+                    (eGuideRelation)Tolerant.Int(kind)
+                );
             case AllianceLogEvent.MemberAttacked
             or AllianceLogEvent.MemberAttacks
             or AllianceLogEvent.MemberLostCity
@@ -97,6 +93,24 @@ public static class AllianceLogText
                 values[index] = rewrite(values[index]);
         }
         void AddOwnAlliance() => values.Insert(0, API.Role.GuildName);
+    }
+
+    static string GetRelationText(string alliance, string other, RelationChange change, eGuideRelation relation)
+    {
+        var isMade = change == RelationChange.Made;
+        var key = relation switch
+        {
+            eGuideRelation.GUILD_RELATION_AFFILIATED when isMade => "UIAlliance_NowLiege",
+            eGuideRelation.GUILD_RELATION_GET_AFFILIATE when isMade => "UIAlliance_NowVassal",
+            _ => AllianceLogEvents.TextKeyOf(AllianceLogEvent.Relation),
+        };
+        return API.Text.GetUIString(
+            key,
+            alliance,
+            other,
+            API.Text.GetUIString(isMade ? "AllianceRelation01" : "AllianceRelation04"), // "a new tie" / "a tie ended"
+            AllianceTexts.GetRelationName(relation)
+        );
     }
 
     /// <summary>

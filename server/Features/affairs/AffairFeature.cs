@@ -25,9 +25,8 @@ sealed class AffairFeature(LocalServer server) : IFeature
     static void ReplaceDecidedAffairs(Player player)
     {
         var affairs = player.Role.Affairs;
-        foreach (
-            var storiesOfPerson in GameTables.Get<DailyAffairsConfig>().Rows.GroupBy(static story => story.NpcType)
-        )
+        var stories = GameTables.Get<DailyAffairsConfig>().Rows;
+        foreach (var storiesOfPerson in stories.GroupBy(static story => story.NpcType))
         {
             var person = storiesOfPerson.Key;
             if (affairs.Find(affair => StoryOf(affair.AffairId)?.NpcType == person) is not { } affair)

@@ -32,34 +32,35 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- offering a relation, and answering an offer
 
-    /// <summary>
-    /// Makes an offer, or declares enmity. The diplomats of the other alliance learn of an offer by a red point, which
-    /// <see cref="RedPointFeature"/> sends.
-    /// </summary>
     void OnOffer(Session session, Alliance own, RelationOrder order)
     {
-        var other = Alliances.Named(server.World, order.Alliance);
         var kind = order.Kind ?? eGuideRelation.GUILD_RELATION_NULL;
-        var isPossible = other is not null && CanOffer(own, other, kind);
-        if (isPossible)
+        var isDone = false;
+        if (Alliances.Named(server.World, order.Alliance) is { } other && CanOffer(own, other, kind))
         {
-            // Both alliances can make the same offer at the same time. The later one then accepts the earlier one.
-            var hasOtherOfferedTheSame = OfferFrom(own, other!) == kind;
-            SetRelation(
-                own,
-                other!,
-                kind,
-                isOffer: kind != eGuideRelation.GUILD_RELATION_ENEMY && !hasOtherOfferedTheSame
-            );
-            if (Alliances.RelationBetween(own, other!) == kind)
-                Announce(session, own, other!, TextOf(kind));
+            Offer(session, own, other, kind);
+            isDone = true;
         }
         else
             session.Refuse("UIAlliance_NoTie");
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT,
-            new RelationOfferAnswer { IsDone = isPossible, Kind = kind }
+            new RelationOfferAnswer { IsDone = isDone, Kind = kind }
         );
+    }
+
+    /// <summary>
+    /// Makes an offer, or declares enmity. The diplomats of the other alliance learn of an offer by a red point, which
+    /// <see cref="RedPointFeature"/> sends.
+    /// </summary>
+    void Offer(Session session, Alliance own, Alliance other, eGuideRelation kind)
+    {
+        // Both alliances can make the same offer at the same time. The later one then accepts the earlier one.
+        var hasOtherOfferedTheSame = OfferFrom(own, other) == kind;
+        var needsAnswer = kind != eGuideRelation.GUILD_RELATION_ENEMY && !hasOtherOfferedTheSame;
+        SetRelation(own, other, kind, isOffer: needsAnswer);
+        if (!needsAnswer)
+            Announce(session, own, other, TextOf(kind));
     }
 
     bool CanOffer(Alliance own, Alliance other, eGuideRelation kind)

@@ -158,18 +158,12 @@ sealed class NationFeature(LocalServer server) : IFeature
     /// </summary>
     void UpdateColours(long now)
     {
+        EndReservations(now);
         foreach (var alliance in server.World.All<Alliance>())
         {
-            var isReservationOver = alliance.ColourChosen + ColourReservedSeconds <= now;
-            if (isReservationOver && !Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0)
-                alliance.Colour = 0;
-        }
-        foreach (var alliance in server.World.All<Alliance>())
-        {
-            var name = alliance.Name;
             var colour = Nations.ColourOf(alliance);
-            if (colour >= 0 && sentColours.GetValueOrDefault(name, -1) != colour)
-                AnnounceColour(name, colour);
+            if (colour >= 0 && sentColours.GetValueOrDefault(alliance.Name, -1) != colour)
+                AnnounceColour(alliance.Name, colour);
         }
         foreach (var name in sentColours.Keys.Where(name => !HasColour(name)).ToList())
         {
@@ -180,6 +174,17 @@ sealed class NationFeature(LocalServer server) : IFeature
 
         bool HasColour(string name) =>
             Alliances.Named(server.World, name) is { } alliance && Nations.ColourOf(alliance) >= 0;
+    }
+
+    /// <summary>Frees the colours that alliances have reserved without becoming a nation in time.</summary>
+    void EndReservations(long now)
+    {
+        foreach (var alliance in server.World.All<Alliance>())
+        {
+            var hasReserved = !Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0;
+            if (hasReserved && alliance.ColourChosen + ColourReservedSeconds <= now)
+                alliance.Colour = 0;
+        }
     }
 
     /// <summary>Reserves a colour for a new nation, which the client founds with its next request.</summary>
