@@ -62,6 +62,9 @@ public static class TableFile
         // The constants of the FNV-1a hash.
         const ulong offsetBasis = 14695981039346656037;
         const ulong prime = 1099511628211;
+
+        // Ends the recursion if a row class contains itself.
+        const int deepestRows = 4;
         var hash = offsetBasis;
         Add(row, 0);
         return hash;
@@ -73,7 +76,7 @@ public static class TableFile
                 Add(type.GetElementType()!, depth);
             else if (type.IsGenericType)
                 Add(type.GetGenericArguments()[0], depth);
-            else if (type.Assembly == typeof(Serializer).Assembly && !type.IsEnum && depth < 4)
+            else if (type.Assembly == typeof(Serializer).Assembly && !type.IsEnum && depth < deepestRows)
                 foreach (var column in Columns(type))
                 {
                     AddToHash(column.Name);

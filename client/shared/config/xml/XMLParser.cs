@@ -34,10 +34,10 @@ public sealed class XMLParser
         public XMLNode ReadDocument()
         {
             var root = current;
-            while (Next(LT))
+            while (SkipPast(LT))
             {
                 if (IsNext(QMARK))
-                    Skip("?>");
+                    SkipPast("?>");
                 else if (IsNext(EXCLAMATION))
                     SkipDeclaration();
                 else if (IsNext(SLASH))
@@ -51,14 +51,14 @@ public sealed class XMLParser
         readonly bool IsNext(char c) => position < text.Length && text[position] == c;
 
         /// <summary>Moves behind the next occurrence of the character. Returns false if there is none.</summary>
-        bool Next(char c)
+        bool SkipPast(char c)
         {
             var found = text[position..].IndexOf(c);
             position = found < 0 ? text.Length : position + found + 1;
             return found >= 0;
         }
 
-        void Skip(string end)
+        void SkipPast(string end)
         {
             var found = text[position..].IndexOf(end);
             position = found < 0 ? text.Length : position + found + end.Length;
@@ -68,16 +68,16 @@ public sealed class XMLParser
         {
             var remaining = text[position..];
             if (remaining.StartsWith("![CDATA["))
-                Skip("]]>");
+                SkipPast("]]>");
             else if (remaining.StartsWith("!--"))
-                Skip("-->");
+                SkipPast("-->");
             else
-                Next(GT);
+                SkipPast(GT);
         }
 
         void Close()
         {
-            Next(GT);
+            SkipPast(GT);
             if (open.Pop() is { } parent)
                 current = parent;
             else
@@ -86,7 +86,7 @@ public sealed class XMLParser
 
         void ReadElement()
         {
-            var name = Name(text[position..SkipName(false)]);
+            var name = Name(text[position..SkipName(isAttribute: false)]);
             var node = new XMLNode { ["_name"] = name };
             current.Add(name, node);
             while (true)
@@ -115,7 +115,7 @@ public sealed class XMLParser
         void ReadAttribute(XMLNode node)
         {
             var start = position;
-            var key = AttributeName(text[start..SkipName(true)]);
+            var key = AttributeName(text[start..SkipName(isAttribute: true)]);
             SkipSpace();
             if (!IsNext(EQUALS))
             {

@@ -12,7 +12,8 @@ public sealed class PriorityConfSerializer : Serializer<PriorityConfInfo>, ITabl
 
     /// <summary>Returns whether a set of rights contains this one.</summary>
     /// <param name="nPriority">The rights, one bit each.</param>
-    public static bool HasPriority(int nPriority, int priorityID) => (nPriority & 1 << priorityID) != 0;
+    public static bool HasPriority(int nPriority, int priorityID) =>
+        OfficeRights.Has(nPriority, (EAllianceRight)priorityID);
 
     /// <summary>Returns the text keys of the names of all rights in a set.</summary>
     /// <param name="nPriority">The rights, one bit each.</param>

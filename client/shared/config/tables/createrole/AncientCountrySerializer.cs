@@ -34,7 +34,7 @@ public sealed partial class AncientCountrySerializer : XmlSerializer, ITableFile
             ? []
             : LandTypes.Of(
                 province.AncientID,
-                province.NewLand.Contains(1),
+                province.NewLand.Contains(TableFlag.Yes),
                 API.Role.NoviceRegion,
                 API.GameFunc.GetUpdateModuleGameFuncSate
             );

@@ -18,5 +18,5 @@ public sealed partial class CreateRole_ProvinceInfo
     /// How much room the province has for new players: a <see cref="ProvinceRoom"/>, and the id of its colours in the
     /// table CreateRole_ProvinceState.
     /// </summary>
-    public int mShowState { get; set; } = 2;
+    public int mShowState { get; set; } = (int)ProvinceRoom.Free;
 }

@@ -11,6 +11,9 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
     /// The maximum number of attempts to find a new name. It is needed because some rows can only produce the old one.
     /// </summary>
     const int MaxDraws = 20;
+    const string AllLanguages = "default";
+    const string Men = "0";
+    const string Women = "1";
 
     public RandomNameInfo? GetNameArrayByArea(string languageBigType, string area)
     {
@@ -28,9 +31,9 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
     public string GetRandomName(string languageBigType, string areaId, string oldName)
     {
         var row = Row(languageBigType, areaId)
-            ?? Row("default", areaId)
-            ?? Row("default", "0")
-            ?? GetNameArrayByArea("default", "1");
+            ?? Row(AllLanguages, areaId)
+            ?? Row(AllLanguages, Men)
+            ?? GetNameArrayByArea(AllLanguages, Women);
         if (row == null)
             return "";
         var name = "";

@@ -5,6 +5,9 @@ public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFil
 {
     public static string FileName => "FormationUp";
 
+    /// <summary>The id of the row that only contains the price of changing a formation back.</summary>
+    const int ResetRow = 0;
+
     Dictionary<int, DFormationUpInfo>? byUpFormation;
 
     protected override DFormationUpInfo Read(XMLNode row) => new(row);
@@ -25,8 +28,8 @@ public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFil
             )
             : [];
 
-    /// <summary>Returns the price of a reset, which is stored in the row with id 0.</summary>
-    public int GetResetSilver() => mArrays.First(0, static (row, id) => row.ID == id)?.ResetSilver ?? 0;
+    /// <summary>Returns the price of changing a formation back.</summary>
+    public int GetResetSilver() => mArrays.First(ResetRow, static (row, id) => row.ID == id)?.ResetSilver ?? 0;
 }
 
 /// <summary>A change of a formation into another one of the same kind.</summary>

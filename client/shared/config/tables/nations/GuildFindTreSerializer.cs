@@ -17,7 +17,7 @@ public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, IW
     public List<GuildFindTreInfo> GetDataByType() =>
         mArrays.All(
             API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
-            static (row, newLand) => newLand || row.IsNewLandOpen != 1
+            static (row, newLand) => newLand || row.IsNewLandOpen != TableFlag.Yes
         );
 
     public GuildFindTreInfo? GetDataByID(int id) => mArrays.FindLast(ref byID, id, static row => row.ID);

@@ -51,7 +51,7 @@ public sealed partial class ResourcesblockInfo
 
     /// <summary>Whether only alliances can occupy the tile, not single players.</summary>
     [MemoryPackIgnore]
-    public bool IsForAlliances => OccupyType == 1;
+    public bool IsForAlliances => OccupyType == TableFlag.Yes;
 
     /// <summary>The resource that the land yields, or the kind of its bonus.</summary>
     public int OutputType { get; set; }

@@ -14,7 +14,7 @@ public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, I
     {
         dictionary ??= (mArrays ?? [])
             .GroupBy(row => row.Era)
-            .ToDictionary(e => e.Key, e => e.ToArray().Index(static row => row.Index));
+            .ToDictionary(rowsOfEra => rowsOfEra.Key, rowsOfEra => rowsOfEra.ToArray().Index(static row => row.Index));
         return dictionary.GetValueOrDefault(era);
     }
 

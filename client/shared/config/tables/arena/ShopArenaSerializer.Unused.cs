@@ -7,8 +7,6 @@ public sealed class ShopArenaSerializer : Serializer<ShopArenaInfo>, ITableFile
 {
     public static string FileName => "ShopArena";
 
-    // ---------- not in use
-
     Dictionary<int, ShopArenaInfo>? byID;
 
     public ShopArenaInfo? GetShopExploitInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
