@@ -5,10 +5,10 @@ public sealed partial class RolePropertyManager
 {
     // ---------- identity, account and login
 
-    public string Name => GetWideString(NAME);
+    public string Name => WideText(NAME);
 
     /// <summary>The motto, which the player writes about themselves.</summary>
-    public string Notice => GetWideString(PLYAYERNOTICE);
+    public string Notice => WideText(PLYAYERNOTICE);
     public string AccountUID => Text(ACCOUNTUID);
     public int AccountID => Int(ACCOUNTID);
     public string Account => Text(ACCOUNT);
@@ -25,7 +25,7 @@ public sealed partial class RolePropertyManager
     public int LanguageType => Int(LANGUAGE_TYPE);
 
     /// <summary>The id of the player's portrait, or -1 outside of the game.</summary>
-    public int RoleIconID => Int(PHOTOID, 1, withoutPlayer: -1);
+    public int RoleIconID => Int(PHOTOID, defaultValue: 1, withoutPlayer: -1);
 
     /// <summary>The id of the frame around the player's portrait.</summary>
     public int HeadFrame => Int(HEADIMAGE);
@@ -35,13 +35,13 @@ public sealed partial class RolePropertyManager
     public long RoleLoginTimeProp => Int64(RoleLoginTime);
 
     /// <summary>1 until the player has chosen a province for the first time, then 0.</summary>
-    public int FirstLoginFlag => Int(FIRSTLOGINFLAG, 1);
+    public int FirstLoginFlag => Int(FIRSTLOGINFLAG, defaultValue: 1);
 
     /// <summary>Whether the player uses a guest account of a platform.</summary>
     public bool IsGuest => Account.StartsWith("$#", StringComparison.Ordinal);
 
     /// <summary>Whether the player has got the reward for a confirmed phone number.</summary>
-    public bool BindPhoneStatus => Int(PHONEBIND_STATE) == 1;
+    public bool BindPhoneStatus => IsSet(PHONEBIND_STATE);
 
     /// <summary>The state of the gift for following the game's community.</summary>
     public FollowerGiftState FollowerGift => (FollowerGiftState)Int(FACEBOOKREWARDSTATE);
@@ -57,13 +57,13 @@ public sealed partial class RolePropertyManager
     public int Level => Int(LEVEL);
 
     public int RolePrestige => Int(PRESTIGE);
-    public int Nobility => Int(PLAYER_NOBILITY, 1);
+    public int Nobility => Int(PLAYER_NOBILITY, defaultValue: 1);
 
     /// <summary>
     /// The number of the player's honour in the table NobilityConf. Honours are titles that bring gifts, but don't
     /// raise any limits.
     /// </summary>
-    public int HonourNobility => Int(HONOUR_NOBILITY, 1);
+    public int HonourNobility => Int(HONOUR_NOBILITY, defaultValue: 1);
 
     /// <summary>The player's title, as a <see cref="TitleNumber"/>.</summary>
     public int Nobility_Rank => Int(NOBILITY_RANK);
@@ -73,7 +73,7 @@ public sealed partial class RolePropertyManager
     public int GuideStep => Int(GUIDESTEP);
 
     /// <summary>The maximum number of armies that the player can have.</summary>
-    public int CreateArmyMaxCount => Int(CREATEARMYMAXCOUNTS, 1);
+    public int CreateArmyMaxCount => Int(CREATEARMYMAXCOUNTS, defaultValue: 1);
 
     // ---------- world, region and country
 
@@ -107,10 +107,10 @@ public sealed partial class RolePropertyManager
     public int AncientID => Int(OLDNATION);
 
     /// <summary>Whether the player has joined an old nation.</summary>
-    public bool AncientFlagNew => Int(ANCIENTFLAGNEW) == 1;
+    public bool AncientFlagNew => IsSet(ANCIENTFLAGNEW);
 
     /// <summary>The reason why the player has no main city. It has no meaning while they have one.</summary>
-    public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, 0, withoutPlayer: -1);
+    public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, withoutPlayer: -1);
 
     /// <summary>Whether the player lost the main city because two worlds were merged.</summary>
     public bool NewWrold => Int(LOSTCITYREASON) == (int)LostCityReasonType.LOST_REASON_MERGE_SERVER;
@@ -144,16 +144,16 @@ public sealed partial class RolePropertyManager
     /// The name of the player who last conquered the main city. Empty without such a player, or if another city was
     /// sacked since the main city got a new place.
     /// </summary>
-    public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
+    public string OccupyMainCity => WideText(OCCUPYMAINCITY);
 
     /// <summary>The server time until which a city of the player is protected after it was lost or sacked.</summary>
-    public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, withoutPlayer: -1);
+    public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, defaultValue: 1, withoutPlayer: -1);
 
     /// <summary>
     /// Whether the contest for the hegemony takes place, in which players can use the chat channel that several worlds
     /// share. On the server, this is the property "HegemonyFlag".
     /// </summary>
-    public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
+    public bool NewWorldChat => IsSet(NEWWORLDCHAT);
 
     /// <summary>By how much the player's ships are faster than usual, in hundredths of a percent.</summary>
     public int SeaSpeedAdd => Int(SEASPEEDADD);
@@ -175,7 +175,7 @@ public sealed partial class RolePropertyManager
     public long RuinsClose => Int64(RUINSCLOSE);
 
     public ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState IslandSurviveState =>
-        (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, withoutPlayer: 1);
+        (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, withoutPlayer: 1);
 
     /// <summary>
     /// The latest server time at which the battle on the island ends. Set when the player leaves the island
@@ -186,37 +186,37 @@ public sealed partial class RolePropertyManager
     // ---------- cities
 
     /// <summary>Whether the player's main city has a place on the map.</summary>
-    public bool IsMainCityExist => Int(ISMAINCITYEXIST) == 1;
-    public int MainCityLevel => Int(MAINCITYLEVEL, 1);
+    public bool IsMainCityExist => IsSet(ISMAINCITYEXIST);
+    public int MainCityLevel => Int(MAINCITYLEVEL, defaultValue: 1);
 
     /// <summary>
     /// The number of the old nation in whose land the player's main city is, or 5 for wild land. Otherwise 0.
     /// </summary>
-    public int MainCityAncient => Int(MAINCITYANCIENT, 1);
+    public int MainCityAncient => Int(MAINCITYANCIENT, defaultValue: 1);
 
     /// <summary>The number of the player's cities without the main city and the outposts.</summary>
-    public int SubCityCount => Int(SUBCITYCOUNT, 1);
+    public int SubCityCount => Int(SUBCITYCOUNT, defaultValue: 1);
 
     /// <summary>The maximum number of cities besides the main city and the outposts.</summary>
-    public int PartCityMaxCount => Int(PARTCITYMAXCOUNTS, 1);
+    public int PartCityMaxCount => Int(PARTCITYMAXCOUNTS, defaultValue: 1);
 
     /// <summary>The number of the player's outposts.</summary>
-    public int ExtraCityCount => Int(EXTRACITYCOUNT, 1);
+    public int ExtraCityCount => Int(EXTRACITYCOUNT, defaultValue: 1);
 
     /// <summary>Whether the player has a branch city or an outpost, which can replace a lost main city.</summary>
     public bool HasOtherCity => SubCityCount > 0 || ExtraCityCount > 0;
 
     /// <summary>The maximum number of outposts that the player can have.</summary>
-    public int ExtraCityMaxCount => Int(EXTRACITYMAXCOUNTS, 1);
+    public int ExtraCityMaxCount => Int(EXTRACITYMAXCOUNTS, defaultValue: 1);
 
     /// <summary>The number of all of the player's cities, including the outposts.</summary>
-    public int PlayerCityCounts => Int(PLAYERCITYCOUNTS, 1);
+    public int PlayerCityCounts => Int(PLAYERCITYCOUNTS, defaultValue: 1);
 
     /// <summary>The number of fields that the player holds.</summary>
-    public int GridAmount => Int(GRIDAMOUNT, 1);
+    public int GridAmount => Int(GRIDAMOUNT, defaultValue: 1);
 
     /// <summary>The maximum number of fields that the player can hold.</summary>
-    public int GridMaxAmount => Int(GRIDMAXAMOUNT, 1);
+    public int GridMaxAmount => Int(GRIDMAXAMOUNT, defaultValue: 1);
 
     public LandLimit LandLimit => LandLimits.Of(GridAmount, GridMaxAmount);
 
@@ -277,7 +277,7 @@ public sealed partial class RolePropertyManager
 
     // ---------- alliance
 
-    public string GuildShort => GetWideString(GUILDSHORT);
+    public string GuildShort => WideText(GUILDSHORT);
 
     /// <summary>The rank of the player's alliance, such as a duchy, or 0 without an alliance.</summary>
     public int GuildState => Int(GUILDSTATE);
@@ -289,7 +289,7 @@ public sealed partial class RolePropertyManager
     /// The player's office in the alliance: its id, its name, and 1 if the alliance has created it or 0 if not,
     /// separated by semicolons. Empty without an office.
     /// </summary>
-    public string GuildPositionStr => GetWideString(GUILDPOSTITONSTR);
+    public string GuildPositionStr => WideText(GUILDPOSTITONSTR);
 
     /// <summary>The player's rights in the alliance, one bit for each <see cref="EAllianceRight"/>.</summary>
     public int GuildRight => Int(GUILDRIGHT);
@@ -298,7 +298,7 @@ public sealed partial class RolePropertyManager
     /// The office that leads the player's group in the alliance, written like <see cref="GuildPositionStr"/>. Empty if
     /// the player has no group or is alone in it.
     /// </summary>
-    public string GroupName => GetWideString(GROUPNAME);
+    public string GroupName => WideText(GROUPNAME);
 
     /// <summary>The number of current attacks on the player's alliance.</summary>
     public int GuildAttacted => Int(GUILD_ATTACTED);
@@ -307,26 +307,26 @@ public sealed partial class RolePropertyManager
     public long JoinGuildSecond => Int64(JOIN_GUILD_DATE);
 
     /// <summary>All contribution that the player has ever made to alliances.</summary>
-    public int ContributionTotal => Int(CONTRIBUTIONTOTAL, 1);
+    public int ContributionTotal => Int(CONTRIBUTIONTOTAL, defaultValue: 1);
 
     /// <summary>The contribution that the player can still spend.</summary>
-    public int Contribution => Int(CONTRIBUTION, 1);
+    public int Contribution => Int(CONTRIBUTION, defaultValue: 1);
 
     /// <summary>The exploit that the player can still spend.</summary>
-    public int ExploitCur => Int(EXPLOITCUR, 1);
+    public int ExploitCur => Int(EXPLOITCUR, defaultValue: 1);
 
     /// <summary>The points for breaking walls that the player can still spend.</summary>
-    public int AtkCityValue => Int(CurAtkCityValue, 1);
+    public int AtkCityValue => Int(CurAtkCityValue, defaultValue: 1);
 
     /// <summary>All points that the player has gained by breaking walls.</summary>
-    public int TotalAtkCityValue => Int(TOTALATKCITYVALUE, 0, withoutPlayer: 1);
+    public int TotalAtkCityValue => Int(TOTALATKCITYVALUE, withoutPlayer: 1);
 
     /// <summary>
     /// All points that the player has gained by breaking walls, which the ranks of nobility require. The same number as
     /// <see cref="TotalAtkCityValue"/>.
     /// </summary>
-    public int HistoryAtkCityValue => Int(HISTORYATKCITYVALUE, 0, withoutPlayer: 1);
+    public int HistoryAtkCityValue => Int(HISTORYATKCITYVALUE, withoutPlayer: 1);
 
     /// <summary>The id of the look of the player's ships.</summary>
-    public int BoatStyle => mRoleObj == null ? 0 : Int(BOAT_STYLE, API.Setting.BoatType);
+    public int BoatStyle => mRoleObj == null ? 0 : Int(BOAT_STYLE, defaultValue: API.Setting.BoatType);
 }

@@ -37,7 +37,7 @@ public sealed partial class RolePropertyManager
     public long LastSpecialRecruitTime => Int64(LASTSPECIALRECRUITTIME);
 
     /// <summary>Whether an attack is under way on a place of the player, or of the alliance that they lead.</summary>
-    public bool AlertFlag => Int(ALERTFLAG) == 1;
+    public bool AlertFlag => IsSet(ALERTFLAG);
 
     /// <summary>
     /// The challenges for which the player has a try left, one bit for each. The hero challenge is never among them.
@@ -48,7 +48,7 @@ public sealed partial class RolePropertyManager
     public int GernalChallengLevel => Int(GERNALCHALLENGLEVEL);
 
     /// <summary>Whether a reward of the hero challenge is waiting for the player.</summary>
-    public bool GeneralRewardStatus => Int(GENERALREWARDSTATUS) == 1;
+    public bool GeneralRewardStatus => IsSet(GENERALREWARDSTATUS);
 
     /// <summary>The last stage of the hero challenge that the player's castle allows.</summary>
     public int GeneralFinalRound => Int(GENERALFINALROUND);
@@ -94,7 +94,7 @@ public sealed partial class RolePropertyManager
     public int DoubleExpLeftCount => RemainingDoubles(DOUBLEEXPLEFTCOUNT);
 
     /// <summary>How often the player has bought something in the conquerors' shop today.</summary>
-    public int CS_CurBuyCount => Int(CS_CURBUYCOUNT, 1, withoutPlayer: -1);
+    public int CS_CurBuyCount => Int(CS_CURBUYCOUNT, defaultValue: 1, withoutPlayer: -1);
 
     /// <summary>The points that the player has gained with great treasures.</summary>
     public int TreUniteScore => Int(TRE_UNITESCORE);
@@ -127,7 +127,7 @@ public sealed partial class RolePropertyManager
     // ---------- arena
 
     /// <summary>The player's grade in the arena, from 1, or 0 outside of the game.</summary>
-    public int ArenaGrade => mRoleObj == null ? 0 : Math.Max(1, Int(ArenaRegion, 1));
+    public int ArenaGrade => mRoleObj == null ? 0 : Math.Max(1, Int(ArenaRegion, defaultValue: 1));
 
     // Whether the player has signed up for the arena for today, and for tomorrow.
     public BattleState ArenaTodayState => (BattleState)Int(ArenaTodayStatus);
@@ -159,7 +159,7 @@ public sealed partial class RolePropertyManager
     public bool CanBuyPlan => Int(INVEST_CARD_STATE) <= 0;
 
     /// <summary>Whether silver that the player gets back for purchases is waiting for them.</summary>
-    public bool HasRebate => Int(RechargeFlag) != 1;
+    public bool HasRebate => !IsSet(RechargeFlag);
 
     /// <summary>
     /// The last day on which the monthly card is valid, in days since 30 December 1899; 0 if the player never had one.
@@ -274,5 +274,6 @@ public sealed partial class RolePropertyManager
     }
 
     /// <summary>Returns how many doubled rewards are left today, or -1 if the player isn't in the game.</summary>
-    int RemainingDoubles(string usedToday) => mRoleObj == null ? -1 : SmallTreasures.DoubledPerDay - Int(usedToday, 1);
+    int RemainingDoubles(string usedToday) =>
+        mRoleObj == null ? -1 : SmallTreasures.DoubledPerDay - Int(usedToday, defaultValue: 1);
 }

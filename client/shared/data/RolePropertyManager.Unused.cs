@@ -44,7 +44,7 @@ public sealed partial class RolePropertyManager
     public AncientEnum AncientType => (AncientEnum)AncientID;
 
     /// <summary>The player's name before they changed it, or empty.</summary>
-    public string OldName => GetWideString(OLDNAME);
+    public string OldName => WideText(OLDNAME);
 
     /// <summary>The issuer's id. The server never sets it.</summary>
     public int IssuerID => Int(ISSUERID);
@@ -81,10 +81,10 @@ public sealed partial class RolePropertyManager
     public int fltPosZ => Int(FLTPOSZ);
 
     /// <summary>Whether the formation challenge is open. The server never sets this.</summary>
-    public bool OpenNewChallenge => Int(OPENNEWCHALLENGE) == 1;
+    public bool OpenNewChallenge => IsSet(OPENNEWCHALLENGE);
 
     /// <summary>The player's <see cref="MemberRank"/> in the alliance.</summary>
-    public int MemberIdentity => Int(MEMBERIDENTITY, -1);
+    public int MemberIdentity => Int(MEMBERIDENTITY, defaultValue: -1);
 
     /// <summary>Whether the player holds an office in their alliance, or may manage its members in some way.</summary>
     public bool GuildOperator =>
@@ -125,10 +125,10 @@ public sealed partial class RolePropertyManager
     public int BattleField_Gear => Int(BATTLEFIELD_GEAR);
 
     /// <summary>Whether the player has bought offers of all kinds. The server never sets this.</summary>
-    public bool AllPay => Int(AllKindPay) == 1;
+    public bool AllPay => IsSet(AllKindPay);
 
     /// <summary>Whether the player has bought all growth offers. The server never sets this.</summary>
-    public bool AllGrouthPay => Int(ALLGROUTHPAY) == 1;
+    public bool AllGrouthPay => IsSet(ALLGROUTHPAY);
 
     /// <summary>Above 0 if the player has a savings plan, or can't buy it here.</summary>
     public int InvestCardState => Int(INVEST_CARD_STATE);

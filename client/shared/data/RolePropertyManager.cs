@@ -145,6 +145,8 @@ public sealed partial class RolePropertyManager
         return defaultValue;
     }
 
+    bool IsSet(string flag) => Int(flag) == 1;
+
     long Int64(string name, long defaultValue = 0, long? withoutPlayer = null)
     {
         if (mRoleObj == null)
@@ -174,7 +176,7 @@ public sealed partial class RolePropertyManager
         return value;
     }
 
-    string GetWideString(string name)
+    string WideText(string name)
     {
         var value = "";
         mRoleObj?.QueryPropStringW(name, ref value);
@@ -182,7 +184,7 @@ public sealed partial class RolePropertyManager
     }
 
     /// <summary>Returns a property of the player that is a whole number, or -1 if it is unknown.</summary>
-    public int QueryPropInt(string name) => Int(name, -1);
+    public int QueryPropInt(string name) => Int(name, defaultValue: -1);
 
     // ---------- cached and derived values
 
