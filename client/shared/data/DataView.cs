@@ -129,7 +129,7 @@ public abstract class DataView<T> : IDataView
     public void on_view_remove(int obj_index)
     {
         if (m_data.Remove(obj_index))
-            SendCallFunc(ViewMode.REMOVEOBJ, null, obj_index);
+            SendCallFunc(ViewMode.REMOVEOBJ, item: null, obj_index);
     }
 
     public void on_view_object_property(int obj_index)

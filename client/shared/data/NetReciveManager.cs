@@ -8,6 +8,9 @@ public sealed class NetReciveManager
 {
     public delegate void OnCustom(VarStore args);
 
+    /// <summary>The position of the message's number in its arguments.</summary>
+    const int NumberAt = 1;
+
     readonly Dictionary<int, HandlerList<OnCustom>> mCustoms = [];
     readonly TableSystem mTable = new();
     readonly VirtualObjectSystem mVirtualObj = new();
@@ -57,11 +60,11 @@ public sealed class NetReciveManager
 
     void OnRecivedHandler(VarStore args)
     {
-        var id = args.GetInt(1);
-        if (ContainsCustomCallBack(id))
-            mCustoms[id].CallAll(handler => handler(args));
+        var messageNumber = args.GetInt(NumberAt);
+        if (ContainsCustomCallBack(messageNumber))
+            mCustoms[messageNumber].CallAll(handler => handler(args));
         else
-            LogHelper.LogWarning("Nobody waits for the server's message ", id);
+            LogHelper.LogWarning("Nobody waits for the server's message ", messageNumber);
     }
 
     // ---------- virtual objects, such as cities

@@ -98,7 +98,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     public void on_record_clear()
     {
         m_data.Clear();
-        SendCallFunc(RecordMode.CLEAR, null, -1);
+        SendCallFunc(RecordMode.CLEAR, item: null, NoRow);
     }
 
     // ---------- not in use

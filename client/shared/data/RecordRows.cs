@@ -44,6 +44,9 @@ public abstract class RecordRows<TRecord, T>(string recordName)
 {
     readonly HandlerList<DelegateFunction<TRecord, T>> m_callbacks = new();
 
+    /// <summary>The row in changes that are about the whole record.</summary>
+    protected const int NoRow = -1;
+
     protected List<T> m_data { get; } = [];
 
     public string RecordName { get; } = recordName;

@@ -159,8 +159,8 @@ public sealed class RecordSystem
     {
         var owner = kind switch
         {
-            OwnerKind.View => new RecordOwner(args.GetInt(0), 0),
-            OwnerKind.ViewItem => new RecordOwner(args.GetInt(0), args.GetInt(1)),
+            OwnerKind.View => new RecordOwner(ViewID: args.GetInt(0), ItemIndex: 0),
+            OwnerKind.ViewItem => new RecordOwner(ViewID: args.GetInt(0), ItemIndex: args.GetInt(1)),
             _ => RecordOwner.Player,
         };
         var nameIndex = kind switch
@@ -170,8 +170,8 @@ public sealed class RecordSystem
             _ => 1,
         };
         var record = (GameRecord?)args.GetObject(nameIndex + 1);
-        int row = args.GetInt(nameIndex + 2);
-        int countOrColumn = args.GetInt(nameIndex + 3);
+        var row = args.GetInt(nameIndex + 2);
+        var countOrColumn = args.GetInt(nameIndex + 3);
         ListenersOf(owner, args.GetString(nameIndex))
             ?.CallAll(listener =>
             {

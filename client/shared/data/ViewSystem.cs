@@ -20,6 +20,10 @@ public interface IDataView
 /// <summary>The distribution of each change of a <see cref="GameView"/> to the listeners for its number.</summary>
 public sealed class ViewSystem
 {
+    // Positions of the values in a server message.
+    const int ViewAt = 0;
+    const int SlotAt = 1;
+
     readonly Dictionary<int, HandlerList<IDataView>> mViews = [];
     readonly (int Code, Action<IDataView, VarStore> Call)[] codes;
     Action? mViewFinished;
@@ -35,9 +39,9 @@ public sealed class ViewSystem
             (NetEventCode.on_create_view, (view, _) => view.on_create_view()),
             (NetEventCode.on_delete_view, (view, _) => view.on_delete_view()),
             (NetEventCode.on_view_property, (view, _) => view.on_view_property()),
-            (NetEventCode.on_view_add, (view, args) => view.on_view_add(args.GetInt(1))),
-            (NetEventCode.on_view_remove, (view, args) => view.on_view_remove(args.GetInt(1))),
-            (NetEventCode.on_view_object_property, (view, args) => view.on_view_object_property(args.GetInt(1))),
+            (NetEventCode.on_view_add, (view, args) => view.on_view_add(args.GetInt(SlotAt))),
+            (NetEventCode.on_view_remove, (view, args) => view.on_view_remove(args.GetInt(SlotAt))),
+            (NetEventCode.on_view_object_property, (view, args) => view.on_view_object_property(args.GetInt(SlotAt))),
         ];
 
     /// <summary>Adds a listener for a <see cref="GameView"/>, unless it is already registered.</summary>
@@ -67,12 +71,12 @@ public sealed class ViewSystem
             helper.RegistRecvCallBack(code, args =>
             {
                 if (code is NetEventCode.on_create_view or NetEventCode.on_delete_view)
-                    helper.Record.EmptyView(args.GetInt(0));
+                    helper.Record.EmptyView(args.GetInt(ViewAt));
                 // A new item can replace another one in the same slot, so also clear the records of the old item when
                 // one is added.
                 if (code is NetEventCode.on_view_add or NetEventCode.on_view_remove)
-                    helper.Record.Empty(new(args.GetInt(0), args.GetInt(1)));
-                mViews.GetValueOrDefault(args.GetInt(0))?.CallAll(view => call(view, args));
+                    helper.Record.Empty(new(args.GetInt(ViewAt), args.GetInt(SlotAt)));
+                mViews.GetValueOrDefault(args.GetInt(ViewAt))?.CallAll(view => call(view, args));
                 if (code == NetEventCode.on_view_add)
                     ReportFirstItem();
             });

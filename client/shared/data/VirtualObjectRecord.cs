@@ -46,13 +46,13 @@ public abstract class VirtualObjectRecord<T>(string recordName)
             Append(args, row, Cols, startIndex + row * Cols);
         for (var row = 0; row < m_data.Count; row++)
             SendCallFunc(RecordMode.UPDATE, m_data[row], row);
-        SendCallFunc(RecordMode.REMOVE, null, -1);
+        SendCallFunc(RecordMode.REMOVE, item: null, NoRow);
     }
 
     public void on_table_clear(string tableName, VarStore args, int startIndex)
     {
         m_data.Clear();
-        SendCallFunc(RecordMode.CLEAR, null, -1);
+        SendCallFunc(RecordMode.CLEAR, item: null, NoRow);
     }
 
     T Append(VarStore args, int row, int columns, int startIndex)

@@ -58,7 +58,7 @@ public sealed partial class VirtualObjectSystem
 
     public void Destroy()
     {
-        ClearVirtualObject("");
+        ClearVirtualObject(keep: "");
         mOnCreateDic.Clear();
     }
 
