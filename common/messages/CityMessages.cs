@@ -118,14 +118,20 @@ public enum CitySyncOrders
     Parts = 2,
 }
 
+/// <summary>The types of objects that clients can follow. There are only cities.</summary>
+public static class FollowedObjects
+{
+    public const string City = "CityNpc";
+}
+
 /// <summary>How the server shows a city and its changes.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)]
 public enum CitySyncAnswers
 {
     /// <summary>
-    /// A city, or the parts of it that the client has asked for. Values: city id, "CityNpc", number of properties, then
-    /// for each: name, value; then the number of tables, and for each: name, number of rows, number of columns, all
-    /// cells.
+    /// A city, or the parts of it that the client has asked for. Values: city id, <see cref="FollowedObjects.City"/>,
+    /// number of properties, then for each: name, value; then the number of tables, and for each: name, number of rows,
+    /// number of columns, all cells.
     /// </summary>
     Shown = 1,
 

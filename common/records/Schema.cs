@@ -69,21 +69,15 @@ public static class Schema
     public static IReadOnlyList<(string Owner, string Record, SchemaField Field)> Fields(Stream stream)
     {
         using var reader = new StreamReader(stream);
-        return
-        [
-            .. reader
-                .ReadToEnd()
-                .Split('\n', StringSplitOptions.RemoveEmptyEntries)
-                .Skip(1)
-                .Select(line => line.TrimEnd('\r').Split('\t'))
-                .Select(row =>
-                    (
-                        row[0],
-                        row[1],
-                        new SchemaField(row[3], TypeOf(row[2].Split(' ')[0]), row.Length > 4 ? row[4] : "")
-                    )
-                ),
-        ];
+        return [.. reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(ParseField)];
+    }
+
+    static (string Owner, string Record, SchemaField Field) ParseField(string line)
+    {
+        var cells = line.TrimEnd('\r').Split('\t');
+        var type = TypeOf(cells[2].Split(' ')[0]);
+        var note = cells.Length > 4 ? cells[4] : "";
+        return (cells[0], cells[1], new(cells[3], type, note));
     }
 
     static int TypeOf(string word) =>

@@ -26,7 +26,7 @@ static partial class ThingText
             json.WriteStartObject();
             for (var i = 0; i < thing.Layout.Fields.Count; i++)
                 WriteValue(json, thing.Layout.Fields[i], thing.At(i));
-            foreach (var table in thing.Tables.Where(static table => table.IsKept && table.Rows.Count > 0))
+            foreach (var table in thing.Tables.Where(static table => table.IsSaved && table.Rows.Count > 0))
             {
                 json.WriteStartArray(table.Name);
                 foreach (var row in table.Rows)
@@ -121,7 +121,7 @@ static partial class ThingText
 
     static void ReadRows(Table table, JsonElement rows, Action<string> lost)
     {
-        if (!table.IsKept)
+        if (!table.IsSaved)
             return;
         foreach (var row in rows.EnumerateArray())
             if (row.ValueKind == JsonValueKind.Object)

@@ -87,7 +87,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     {
         var thing = Make(fill, player.Role, Player.Views.ContainsKey(T.Kind) ? player.FreeSlot(T.Kind) : 0);
         player.Add(thing);
-        Begin(thing);
+        ReportAdded(thing);
         return thing;
     }
 
@@ -95,7 +95,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     public void Take(Player player, Thing thing)
     {
         player.Remove(thing);
-        End(thing);
+        ReportRemoved(thing);
     }
 
     // ---------- things that belong to no player
@@ -116,14 +116,14 @@ public sealed class GameWorld(IChanges changes, Events events)
     {
         var thing = Make(fill);
         AddToShared(thing);
-        Begin(thing);
+        ReportAdded(thing);
         return thing;
     }
 
     public void Remove(Thing thing)
     {
         shared[thing.KindName].Remove(thing);
-        End(thing);
+        ReportRemoved(thing);
     }
 
     // ---------- loading, without reporting changes
@@ -162,13 +162,13 @@ public sealed class GameWorld(IChanges changes, Events events)
     }
 
     /// <summary>Reports a new thing to the world's listeners. From now on its changes are reported, too.</summary>
-    void Begin(Thing thing)
+    void ReportAdded(Thing thing)
     {
         thing.Changes = Tiles;
         Tiles.OnThingAdded(thing);
     }
 
-    void End(Thing thing)
+    void ReportRemoved(Thing thing)
     {
         Tiles.OnThingRemoved(thing);
         thing.Changes = null;

@@ -28,7 +28,7 @@ static class Layouts
     /// <summary>
     /// Returns whether a table is saved. Tables that the server calculates again while it runs aren't saved.
     /// </summary>
-    public static bool IsKept(RecordLayout layout) => !calculated.Contains(layout.Name);
+    public static bool IsSaved(RecordLayout layout) => !calculated.Contains(layout.Name);
 
     static readonly HashSet<string> calculated =
     [

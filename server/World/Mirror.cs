@@ -11,10 +11,11 @@ namespace Server.World;
 /// </summary>
 public sealed class Mirror : IChanges
 {
-    readonly Dictionary<Thing, Session> players = [];
+    /// <summary>For the role of each player who is in the game, their client.</summary>
+    readonly Dictionary<Thing, Session> clients = [];
 
     /// <summary>For each city, the clients that show it.</summary>
-    readonly Dictionary<Thing, HashSet<Session>> cities = [];
+    readonly Dictionary<Thing, HashSet<Session>> cityViewers = [];
 
     // Changes that haven't been sent yet: the indexes of properties of one thing, or of columns of one row.
     readonly List<int> pending = [];
@@ -36,7 +37,7 @@ public sealed class Mirror : IChanges
     /// <summary>Sends a player's data to a client, and from now on all changes.</summary>
     public void Watch(Session session, Player player)
     {
-        players[player.Role] = session;
+        clients[player.Role] = session;
         SendPlayer(session, player);
     }
 
@@ -46,9 +47,9 @@ public sealed class Mirror : IChanges
     public void WatchCity(Session session, Thing city, IReadOnlySet<string>? parts = null, bool again = false)
     {
         Flush();
-        if (!cities.TryGetValue(city, out var watching))
-            cities[city] = watching = [];
-        watching.Add(session);
+        if (!cityViewers.TryGetValue(city, out var viewers))
+            cityViewers[city] = viewers = [];
+        viewers.Add(session);
         session.SendCustom(
             ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN,
             DescribeCity(city, parts, again ? CitySyncAnswers.Renewed : CitySyncAnswers.Shown)
@@ -57,10 +58,10 @@ public sealed class Mirror : IChanges
 
     public void Leave(Session session, Player player)
     {
-        if (players.GetValueOrDefault(player.Role) == session)
-            players.Remove(player.Role);
-        foreach (var watching in cities.Values)
-            watching.Remove(session);
+        if (clients.GetValueOrDefault(player.Role) == session)
+            clients.Remove(player.Role);
+        foreach (var viewers in cityViewers.Values)
+            viewers.Remove(session);
     }
 
     // ---------- changes by features
@@ -79,7 +80,7 @@ public sealed class Mirror : IChanges
 
     public void OnCellChanged(Row row, int index, int column)
     {
-        if (row.Table.IsKept)
+        if (row.Table.IsSaved)
             Changed.Add(row.Table.Owner);
         if (column >= row.Table.Layout.Sent)
             return;
@@ -95,7 +96,7 @@ public sealed class Mirror : IChanges
     {
         Flush();
         var table = row.Table;
-        if (table.IsKept)
+        if (table.IsSaved)
             Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
@@ -113,7 +114,7 @@ public sealed class Mirror : IChanges
     {
         Flush();
         var table = row.Table;
-        if (table.IsKept)
+        if (table.IsSaved)
             Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
@@ -126,7 +127,7 @@ public sealed class Mirror : IChanges
     public void OnTableCleared(Table table, IReadOnlyList<Row> gone)
     {
         Flush();
-        if (table.IsKept)
+        if (table.IsSaved)
             Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
@@ -149,7 +150,7 @@ public sealed class Mirror : IChanges
         Flush();
         Removed.Add(thing);
         Changed.Remove(thing);
-        cities.Remove(thing);
+        cityViewers.Remove(thing);
         if (Player.Views.TryGetValue(thing.KindName, out var view))
             SessionOf(thing)?.Send(new MessageWriter(GlobalServerMsg.SERVER_VIEW_REMOVE).Short(view).Short(thing.Slot));
     }
@@ -258,7 +259,7 @@ public sealed class Mirror : IChanges
     static object[] DescribeCity(Thing city, IReadOnlySet<string>? parts, CitySyncAnswers answer)
     {
         var indexes = IndexesOfSent(city).Where(index => IsWanted(city.Layout.Fields[index].Name)).ToArray();
-        var arguments = new List<object> { (int)answer, city.Uid, "CityNpc", indexes.Length };
+        var arguments = new List<object> { (int)answer, city.Uid, FollowedObjects.City, indexes.Length };
         foreach (var index in indexes)
             arguments.AddRange([city.Layout.Fields[index].Name, ArgumentOf(city, index)]);
         var tables = SentTables(city).Where(table => IsWanted(table.Name)).ToArray();
@@ -280,10 +281,10 @@ public sealed class Mirror : IChanges
     /// <summary>Sends something about a city to all clients that show it.</summary>
     void SendCity(Thing city, CitySyncAnswers answer, object[] values)
     {
-        if (!cities.TryGetValue(city, out var watching))
+        if (!cityViewers.TryGetValue(city, out var viewers))
             return;
         object[] arguments = [(int)answer, city.Uid, .. values];
-        foreach (var session in watching)
+        foreach (var session in viewers)
             session.SendCustom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, arguments);
     }
 
@@ -330,5 +331,5 @@ public sealed class Mirror : IChanges
         return message;
     }
 
-    Session? SessionOf(Thing thing) => players.GetValueOrDefault(thing.Parent ?? thing);
+    Session? SessionOf(Thing thing) => clients.GetValueOrDefault(thing.Parent ?? thing);
 }

@@ -20,7 +20,7 @@ public interface IPlaces
     /// <summary>
     /// Returns whether two areas are neighbours, so that armies can go from one directly to the other.
     /// </summary>
-    bool Touch(int area, int other) => false;
+    bool AreNeighbours(int area, int other) => false;
 
     /// <summary>
     /// Returns the kind of a tile's area, as a <see cref="CityType"/>. For land with a city, it is the kind of that
@@ -85,7 +85,7 @@ public sealed class FlatPlaces : IPlaces
     public (int Area, int Province) AreaAt(int x, int y) =>
         (1 + x / Step + y / Step * 1000, x / Side * 1000 + y / Side);
 
-    public bool Touch(int area, int other) =>
+    public bool AreNeighbours(int area, int other) =>
         Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
 
     public int KindAt(int x, int y) => Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? 1;

@@ -48,7 +48,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return (area, realm.Value.ProvinceOf(area));
     }
 
-    public bool Touch(int area, int other)
+    public bool AreNeighbours(int area, int other)
     {
         var neighbours = new List<int>();
         realm.Value.GetNeighbours(area, neighbours);

@@ -105,7 +105,7 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>Returns whether a province is open to everybody in the current era. The ruins always are.</summary>
-    public bool IsYoung(int province) => closingEras.Value.GetValueOrDefault(province) > Eras.Now(server.World);
+    public bool IsOpenByEra(int province) => closingEras.Value.GetValueOrDefault(province) > Eras.Now(server.World);
 
     AreaAccess AccessTo(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)
     {
@@ -114,7 +114,7 @@ public sealed class Roads(LocalServer server)
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
             IsBesideGreatCity = AreaKind.IsGreat(realm.KindOf(DecidingArea(realm, area))),
-            IsOpenByEra = IsYoung(province),
+            IsOpenByEra = IsOpenByEra(province),
             IsHomeOfNewPlayers = nations.At(province).Begins,
             IsSheltered = nations.At(province).Shelters,
             IsFamousCityFree = realm.FamousCities.ContainsKey(province) && !passages.Taken.Contains(province),

@@ -12,7 +12,7 @@ public abstract class Table(Thing owner, RecordLayout layout)
     public abstract IReadOnlyList<Row> Rows { get; }
 
     /// <summary>Whether the table is saved with the world. Calculated tables aren't.</summary>
-    public bool IsKept { get; } = Layouts.IsKept(layout);
+    public bool IsSaved { get; } = Layouts.IsSaved(layout);
 
     /// <summary>
     /// A number that grows with each change. Results that were calculated from the rows can be cached with it.

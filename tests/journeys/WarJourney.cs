@@ -47,7 +47,7 @@ public sealed class WarJourney : ServerJourney
             Cities.Take(Server, Named("Carl"), Cities.At(Server, famous.X, famous.Y)!);
             var beside = places.First(place =>
                 place.Kind is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
-                && Server.Places.Touch(
+                && Server.Places.AreNeighbours(
                     Server.Places.AreaAt(place.X, place.Y).Area,
                     Server.Places.AreaAt(famous.X, famous.Y).Area
                 )

@@ -3,11 +3,9 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The factory for virtual objects, by the server's name for their type.</summary>
 public sealed class VirtualObjectFactory
 {
-    public const string CityNpc = "CityNpc";
-
     readonly Dictionary<string, Func<string, VirtualObject>> mObjectTypes = new()
     {
-        [CityNpc] = uid => new VirtualCityObject(uid),
+        [FollowedObjects.City] = uid => new VirtualCityObject(uid),
     };
 
     /// <summary>Returns a new object, or null if the client doesn't know this type.</summary>

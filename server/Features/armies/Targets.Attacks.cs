@@ -175,7 +175,9 @@ public static partial class Targets
             )
             .SelectMany(place => FamousCities.AreasAt(server, place.X, place.Y))
             .Distinct();
-        return ownAreas.Any(own => targetAreas.Exists(target => own == target || server.Places.Touch(own, target)))
+        return ownAreas.Any(own =>
+                targetAreas.Exists(target => own == target || server.Places.AreNeighbours(own, target))
+            )
             || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.IsInRange(fort, x, y));
     }
 }

@@ -76,7 +76,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             Declared = Wars.Running(server.World).Count(war => war.Attacker == own.Uid),
             DeclaredOnEnemyToday = warsOfToday.Count(war => war.Attacker == own.Uid && war.Target == target.Holder.Uid),
             IsContested = Wars.At(server.World, city.X, city.Y) is not null,
-            IsNeighbour = ownAreas.Any(area => area == goal || server.Places.Touch(area, goal)),
+            IsNeighbour = ownAreas.Any(area => area == goal || server.Places.AreNeighbours(area, goal)),
             HasTruce = city.State is { } state && Cities.HasTruce(state, server.Clock.Now),
         };
     }

@@ -89,7 +89,7 @@ sealed class OpenPassagesFeature(LocalServer server) : IFeature
         return new(
             passages,
             era,
-            [.. provinces.Where(province => !passages.Taken.Contains(province) && !server.Roads.IsYoung(province))]
+            [.. provinces.Where(province => !passages.Taken.Contains(province) && !server.Roads.IsOpenByEra(province))]
         );
     }
 

@@ -27,7 +27,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
         var bought = Passages.BoughtBy(server, alliance);
         if (bought?.Province == province)
             return PassageOffer.Held;
-        if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller)
+        if (server.Roads.IsOpenByEra(province) || Passages.SellerOf(server, province) is not { } seller)
             return PassageOffer.NotSold;
         if (seller == alliance || Alliances.RelationBetween(alliance, seller) == eGuideRelation.GUILD_RELATION_ENEMY)
             return PassageOffer.NotSold;
