@@ -14,6 +14,6 @@ public sealed class ShopArenaPanelService()
 
     protected override CShopItemInfo? GetOffer(ShopPlaceData place) =>
         Tables.Get<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row
-            ? ShopGoods.Offer(row, place.Row, place.State, row.Index)
+            ? ShopGoods.Offer(row, place.Row, place.IsSold, row.Index)
             : null;
 }

@@ -32,6 +32,9 @@ public sealed class AwardItemData : IItemRow, IRowAbout
         Buffer = 6,
     }
 
+    /// <summary>The <see cref="Color"/> of an item without a quality.</summary>
+    public const int NoQuality = -1;
+
     /// <summary>The part of the reward that the item comes from.</summary>
     public ConditionType mConditionType { get; set; }
     public string ItemResPath { get; private set; } = "";
@@ -54,8 +57,8 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     /// </summary>
     public bool Missing { get; set; }
 
-    /// <summary>The item's quality, or -1 if it has none.</summary>
-    public int Color { get; set; } = -1;
+    /// <summary>The item's quality, or <see cref="NoQuality"/>.</summary>
+    public int Color { get; set; } = NoQuality;
 
     /// <summary>Whether this is the last item of a price, so that no plus sign follows.</summary>
     public bool BeLast { get; set; }

@@ -157,9 +157,9 @@ public sealed class ItemChoicePanel : IPanel
         if (isBook)
         {
             mTargetBook.Init(null);
-            mTargetBook.SetData(card.strID, 0);
+            mTargetBook.SetData(card.strID, amount: 0);
             mTargetBook.SetOnlyShowIcon(true);
-            HeroManager.Instance.SetHereStar(mStars, card.nColor, 0, card.nCardType);
+            HeroManager.Instance.SetHereStar(mStars, card.nColor, stageLv: 0, card.nCardType);
         }
         else
             ShowCard(mTargetHeroItem, card);
@@ -227,7 +227,7 @@ public sealed class ItemChoicePanel : IPanel
                 maxChoices = Math.Min(maxChoices, info.MaxAmount - MaterialInfoService.Count(info.ID));
                 break;
         }
-        return mSourceHeroInfo?.MaxGain == 1 ? Math.Min(maxChoices, 1) : maxChoices;
+        return mSourceHeroInfo?.IsUsedSingly == true ? Math.Min(maxChoices, 1) : maxChoices;
 
         // Returns how many more star cards the hero needs, besides those in the bag.
         int CountMissingStars(General hero) =>

@@ -39,13 +39,13 @@ public static class ItemContents
             notice = API.Text.GetSysString(StarFragments.WhyUseless(quality));
             return [];
         }
-        var isChoice = item.CanSelect == 1;
+        var isChoice = item.HasChoice;
         if (Tables.Get<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books)
             return GetBookCards(books, isChoice);
         var cards = FindInGroup(item.DropGroupID, isChoice);
         // If an item with a choice of heroes offers nobody new, the player gets a substitute.
         if (isChoice && cards.Count == 0 && FindCard(Substitutes.ForHero) is { } substitute)
-            cards.Add(CreateCard(substitute, 1, bHandBook: true));
+            cards.Add(CreateCard(substitute, amount: 1, bHandBook: true));
         return cards;
     }
 
@@ -69,7 +69,7 @@ public static class ItemContents
                 Add(item, Math.Min(item.rewardAmountPercent / totalPercent, 1));
             foreach (var item in group.PrimaryItemsList)
                 if (IsUseful(item.itemSubTypeStr))
-                    Add(item, 1);
+                    Add(item, chance: 1);
         }
         return cards;
 
@@ -101,7 +101,7 @@ public static class ItemContents
             .Select(static hero => HeroManager.Instance.GetHeroUpMatByHeroId(hero.ID))
             .OfType<HeroInfo>()
             .ToList();
-        return stars.ConvertAll(star => CreateCard(star, 1, bHandBook: false, chance: 1f / stars.Count));
+        return stars.ConvertAll(star => CreateCard(star, amount: 1, bHandBook: false, chance: 1f / stars.Count));
     }
 
     static List<MaterialCard> GetFragmentCards(DHeroCardFragmentInfo fragment, bool includesSecondGroup)
@@ -116,7 +116,7 @@ public static class ItemContents
         foreach (var card in cards)
             card.pubPercent = card.obtainWeight / totalWeight;
         if (cards.Count == 0 && FindCard(Substitutes.ForHero) is { } substitute)
-            cards.Add(CreateCard(substitute, 1, bHandBook: true, chance: 1));
+            cards.Add(CreateCard(substitute, amount: 1, bHandBook: true, chance: 1));
         return cards;
 
         void AddGroup(List<DHeroCardFragmentInfo.ItemInfo> group)
@@ -125,7 +125,7 @@ public static class ItemContents
             {
                 if (!IsUseful(item.ID))
                     continue;
-                var card = CreateCard(FindCard(item.ID), 1, bHandBook: true);
+                var card = CreateCard(FindCard(item.ID), amount: 1, bHandBook: true);
                 card.obtainWeight = item.Weight;
                 cards.Add(card);
             }
@@ -145,7 +145,7 @@ public static class ItemContents
                 if (Tables.Get<DFreeTalentItemSer>()?.GetByID(book.ID) is null)
                     continue;
                 var chance = isChoice ? 0 : color.Weight / totalColorWeight * (book.Weight / totalBookWeight);
-                cards.Add(CreateCard(FindCard(book.ID), 1, bHandBook: true, chance));
+                cards.Add(CreateCard(FindCard(book.ID), amount: 1, bHandBook: true, chance));
             }
         }
         return cards;

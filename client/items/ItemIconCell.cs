@@ -19,10 +19,10 @@ public abstract class ItemIconCell : ScrollCellBase
         mPropItem.Init(Click);
         if (value is ItemInfo item)
             mPropItem.SetData(item.ItemID, item.Count);
-        else if (value is PropItemCellClass2.ItemData data)
-            mPropItem.SetData(data.strItemId, data.itemAmount);
+        else if (value is PropItemCellClass2.ItemData stack)
+            mPropItem.SetData(stack.strItemId, stack.itemAmount);
         else
-            mPropItem.SetData(value, 0, bShowFrame: true, bShowHeroLv: true);
+            mPropItem.SetData(value, amount: 0, bShowFrame: true, bShowHeroLv: true);
     }
 
     public override void Destroy()

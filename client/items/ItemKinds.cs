@@ -72,12 +72,12 @@ public static class ItemKinds
 {
     static readonly Dictionary<string, ItemType> kindsByName = new()
     {
-        ["Copper"] = ItemType.Copper,
-        ["Silver"] = ItemType.Silver,
-        ["ResCrop"] = ItemType.Crop,
-        ["ResWood"] = ItemType.Wood,
-        ["ResMetal"] = ItemType.Metal,
-        ["ResStone"] = ItemType.Stone,
+        [Currencies.Copper] = ItemType.Copper,
+        [Currencies.Silver] = ItemType.Silver,
+        [Currencies.Crop] = ItemType.Crop,
+        [Currencies.Wood] = ItemType.Wood,
+        [Currencies.Metal] = ItemType.Metal,
+        [Currencies.Stone] = ItemType.Stone,
         ["CityResInfantry"] = ItemType.Redif,
         ["CityResCavalry"] = ItemType.Redif,
         ["CityResArcher"] = ItemType.Redif,

@@ -14,7 +14,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
         var card = varStore?.Get<Arguments>()?.Item;
         if (card is null || Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(card.strID) is not { } row)
             return base.Start(varStore);
-        if (row.CanSelect != 1 && !API.Setting.GM_CanSelect)
+        if (!row.HasChoice && !API.Setting.GM_CanSelect)
             return base.Start(varStore);
         API.UIService.Open<ItemChoicePanelService>(new ItemChoicePanelService.Arguments(card.strID));
         return false;
@@ -33,7 +33,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
     /// <summary>Returns whether the player can use the item in this window, and not only look at it.</summary>
     public static bool CanUse(MaterialCard card) =>
         card.nCardType is Card_Type.ITEMTYPE_MEDAL
-        || ItemUsePanel.GetUseType(card, null) is not ItemUsePanel.UseType.CantUse;
+        || ItemUsePanel.GetUseType(card, wearer: null) is not ItemUsePanel.UseType.CantUse;
 
     /// <summary>Returns an extra line for the description that says where the item is used, or an empty text.</summary>
     public static string DescribePlace(MaterialCard card) =>

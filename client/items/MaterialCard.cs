@@ -23,15 +23,15 @@ public sealed class MaterialCard : General
     }
 
     /// <summary>Fills in missing values from the tables.</summary>
-    public void SetConfigData(DSuperItemInfo fHeroInfo)
+    public void SetConfigData(DSuperItemInfo row)
     {
-        nCardType = (Card_Type)fHeroInfo.ItemType;
+        nCardType = (Card_Type)row.ItemType;
         if (nCharacterSuitID == 0)
-            nCharacterSuitID = fHeroInfo.CharacterSuitID;
+            nCharacterSuitID = row.CharacterSuitID;
         if (nColor == 0)
-            nColor = fHeroInfo.Color;
+            nColor = row.Color;
         if (strPicID.Length == 0)
-            strPicID = fHeroInfo.Icon ?? "";
+            strPicID = row.Icon ?? "";
     }
 }
 

@@ -14,7 +14,10 @@ public sealed partial class MaterialInfoService
         ICollection<ResType>? resTypeList
     )
     {
-        return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && MatchesResourceFilter(card))];
+        return
+        [
+            .. GetUpdatedCards().Where(card => cardTypeList.Contains(card.nCardType) && MatchesResourceFilter(card)),
+        ];
 
         bool MatchesResourceFilter(MaterialCard card) =>
             card.nCardType != Card_Type.Resource
@@ -23,7 +26,7 @@ public sealed partial class MaterialInfoService
     }
 
     public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
-        [.. Listed.Where(card => !cardTypeList.Contains(card.nCardType))];
+        [.. GetUpdatedCards().Where(card => !cardTypeList.Contains(card.nCardType))];
 
     /// <summary>Returns whether the player has all needed materials.</summary>
     /// <param name="equipedMatsDic">Materials that count in addition to those in the bag, by their ID.</param>

@@ -13,16 +13,18 @@ public sealed partial class MaterialInfoService : BaseService
     IEnumerable<MaterialCard> Cards => mMaterialDataView.Data.Values;
 
     /// <summary>
-    /// The cards with their current quality. A star card has that of its hero, who may have evolved since the player
-    /// got the card.
+    /// Returns the cards after updating their quality. A star card has that of its hero, who may have evolved since the
+    /// player got the card.
     /// </summary>
-    IEnumerable<MaterialCard> Listed =>
-        Cards.Select(static card =>
+    IEnumerable<MaterialCard> GetUpdatedCards()
+    {
+        foreach (var card in Cards)
         {
             if (card.nCardType == Card_Type.HeroUp)
                 card.nColor = Instance.GetHeroUpColor(card.strID);
-            return card;
-        });
+            yield return card;
+        }
+    }
 
     // ---------- contents
 
@@ -40,7 +42,7 @@ public sealed partial class MaterialInfoService : BaseService
     {
         if (Tables.Get<DItemFilterRelationSer>() is not { } tabs)
             return [];
-        return [.. Listed.Where(IsInTab)];
+        return [.. GetUpdatedCards().Where(IsInTab)];
 
         bool IsInTab(MaterialCard card)
         {
@@ -51,7 +53,11 @@ public sealed partial class MaterialInfoService : BaseService
 
     /// <summary>Returns the cards of these types, the best first.</summary>
     public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> typeList) =>
-        [.. Listed.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
+        [
+            .. GetUpdatedCards()
+                .Where(card => typeList.Contains(card.nCardType))
+                .OrderByDescending(static card => card.nColor),
+        ];
 
     // ---------- using items
 

@@ -88,23 +88,23 @@ public sealed partial class PropItemBase
 
     /// <summary>Shows the icon of a hero.</summary>
     /// <param name="bshowLv">Whether to show the hero's level instead of the stars.</param>
-    public void SetData(General? gen, bool bshowLv)
+    public void SetData(General? hero, bool bshowLv)
     {
-        if (gen is null)
+        if (hero is null)
         {
             LogHelper.LogError("General is NULL!");
             return;
         }
-        StoreData(gen, gen.strID, mObjCount);
-        nameText.text = GetNameOf(gen);
-        if (gen.strID.Length == 0)
+        StoreData(hero, hero.strID, mObjCount);
+        nameText.text = GetNameOf(hero);
+        if (hero.strID.Length == 0)
             ShowPhoto("unlock");
         else
-            SetImageByID(gen.strID);
+            SetImageByID(hero.strID);
         mStarsLayout.Owner.SetActive(!bshowLv);
         if (!bshowLv)
-            HeroManager.Instance.SetHereStar(mStarsLayout, gen.nColor, gen.nStage, Card_Type.HeroCard);
-        SetNumText(bshowLv && gen.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", gen.nLevel) : "");
+            HeroManager.Instance.SetHereStar(mStarsLayout, hero.nColor, hero.nStage, Card_Type.HeroCard);
+        SetNumText(bshowLv && hero.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", hero.nLevel) : "");
     }
 
     /// <summary>Shows any of the supported objects. A string is taken as an id.</summary>
@@ -139,16 +139,16 @@ public sealed partial class PropItemBase
             case DSuperItemInfo row:
                 SetData(row, amount);
                 break;
-            case General gen:
-                SetData(gen, bShowHeroLv);
+            case General hero:
+                SetData(hero, bShowHeroLv);
                 break;
         }
         ShowFrame(bShowFrame);
     }
 
-    void StoreData(object data, string? id, int count)
+    void StoreData(object content, string? id, int count)
     {
-        mDataObj = data;
+        mDataObj = content;
         mstrObjID = id ?? "";
         mObjCount = count;
     }
@@ -164,12 +164,12 @@ public sealed partial class PropItemBase
     static string GetNameOf(string? key, string id) =>
         API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.GetName(id);
 
-    static string GetNameOf(General gen)
+    static string GetNameOf(General hero)
     {
-        if (FindName(gen.strID) is { } heroName)
+        if (FindName(hero.strID) is { } heroName)
             return heroName;
-        return gen.nCharacterSuitID != 0
-            ? FindName("HeroSuit_" + gen.nCharacterSuitID) ?? ""
+        return hero.nCharacterSuitID != 0
+            ? FindName("HeroSuit_" + hero.nCharacterSuitID) ?? ""
             : API.Text.GetUIString("BattleReport3"); // "The garrison"
     }
 

@@ -116,23 +116,8 @@ public static class RewardItems
         var owned = item.mConditionType switch
         {
             ConditionType.Item => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemID),
-            ConditionType.Resource => API.DataService.Running<ResourceInfoService>() is not { } stocks
-                ? null
-                : item.itemType switch
-                {
-                    ItemType.Crop => stocks.Crop,
-                    ItemType.Wood => stocks.Wood,
-                    ItemType.Metal => stocks.Metal,
-                    ItemType.Stone => stocks.Stone,
-                    _ => null,
-                },
-            ConditionType.Capital => item.itemType switch
-            {
-                ItemType.Silver => CapitalService.OwnSilver,
-                ItemType.Copper => CapitalService.OwnCopper,
-                _ => null,
-            },
-            _ => (long?)null,
+            ConditionType.Resource or ConditionType.Capital => ShopGoods.FindOwned(item.ItemID),
+            _ => null,
         };
         return owned < item.ItemCount;
     }
@@ -149,7 +134,15 @@ public static class RewardItems
         if (FindTableRow(id, "GetItemConfig Faild Item ID:") is not { } row)
             return null;
         var picture = "Textures/Item/" + (row.Photo is { Length: > 0 } photo ? photo : row.Icon);
-        return new(row.ID, row.Name ?? "", -1, ItemKinds.GetKind(row.Name), picture, row.Desc ?? "", count);
+        return new(
+            row.ID,
+            row.Name ?? "",
+            AwardItemData.NoQuality,
+            ItemKinds.GetKind(row.Name),
+            picture,
+            row.Desc ?? "",
+            count
+        );
     }
 
     /// <summary>Returns the row for a hero or a card, or null if the tables don't know it.</summary>
@@ -158,7 +151,7 @@ public static class RewardItems
         if (FindTableRow(id, "GetHeroItem Faild HeroID :") is not { } row)
             return null;
         var isHero = row.ItemType == (int)Card_Type.HeroCard;
-        var (name, color) = isHero ? ("HeroSuit_" + row.CharacterSuitID, row.Color) : (row.ID, -1);
+        var (name, color) = isHero ? ("HeroSuit_" + row.CharacterSuitID, row.Color) : (row.ID, AwardItemData.NoQuality);
         return new(row.ID, name, color, ItemType.Hero, "Textures/Card/" + row.ImgBg, row.Name ?? "", count);
     }
 
@@ -173,7 +166,7 @@ public static class RewardItems
             return new(
                 row.BuffID,
                 texts.ItemName,
-                -1,
+                AwardItemData.NoQuality,
                 ItemType.Buff,
                 "Textures/Buff/" + row.BuffIcon,
                 texts.ItemDesc,

@@ -61,7 +61,7 @@ public sealed class Coll_Total_PropScrollCellClass : TextLineCell
         if (value is not CollectionsPropData { type: TextLine.Type.Desc } medal)
             return;
         mPropItem.Init(OnClickPropItem);
-        mPropItem.SetData(medal.configID, 0);
+        mPropItem.SetData(medal.configID, amount: 0);
         mPropItem.SetOnlyShowIcon(true);
     }
 

@@ -71,7 +71,7 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
         goodsInfo = goods;
         Open(null);
         var offer = Read(goods);
-        API.CommonUI.DynamicLoadPropItem(mItemTrans, offer.ItemID, null, null, offer.Count);
+        API.CommonUI.DynamicLoadPropItem(mItemTrans, offer.ItemID, click: null, amount: offer.Count);
         ShowCurrency(offer.CurrencyPicture);
         mNotice.text = offer.Notice;
         ShowPrice();

@@ -54,10 +54,10 @@ public sealed class GoodItemCell : ScrollCellBase
         mCostNum.text = Wording.FullAmount(cost.Count);
         mDisCount.text = ShopGoods.WriteDiscount(offer.Discount);
         mDisCount.Owner.SetActive(offer.Discount > 0);
-        mCost.SetActive(!offer.State);
-        mSold.SetActive(offer.State);
-        mSoldText.SetActive(offer.State);
-        mBuyBtn.LooksDisabled = !offer.State && ShopGoods.Owned(cost.ConfigID) < cost.Count;
+        mCost.SetActive(!offer.IsSold);
+        mSold.SetActive(offer.IsSold);
+        mSoldText.SetActive(offer.IsSold);
+        mBuyBtn.LooksDisabled = !offer.IsSold && ShopGoods.Owned(cost.ConfigID) < cost.Count;
     }
 
     void OnClickBuy() => Raise(OnBuyItem, m_data);

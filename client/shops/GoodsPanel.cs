@@ -47,7 +47,7 @@ public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
         mGoods.SetCellClass<GoodItemCell>();
         mGoods.On<CShopItemInfo>(GoodItemCell.OnBuyItem, offer =>
         {
-            if (!offer.State)
+            if (!offer.IsSold)
                 confirmPurchasePanel.Show(offer);
         });
     }
@@ -60,7 +60,7 @@ public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
         mFresh.Meaning = string.Join(',', goods.Select(static offer => offer.ID));
         mGoods.Fill(goods);
         confirmPurchasePanel?.CloseUnless(chosen =>
-            goods.Exists(offer => offer.Row == chosen.Row && offer.ID == chosen.ID && !offer.State)
+            goods.Exists(offer => offer.Row == chosen.Row && offer.ID == chosen.ID && !offer.IsSold)
         );
     }
 

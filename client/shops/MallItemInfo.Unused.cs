@@ -30,6 +30,9 @@ public sealed partial class SpecialItemInfo
     /// <summary>Not in use: the item's id and the amount, separated by a colon.</summary>
     public string strGoods => offer.Goods;
 
+    /// <summary>Not in use: the same as <see cref="EndTime"/>.</summary>
+    public long strShelfTime => EndTime;
+
     /// <summary>Not in use: the time when the sale begins, in seconds since 1970.</summary>
     public long strAddedTime => offer.Begin;
 
@@ -57,6 +60,9 @@ public sealed partial class ShopProductData
 
     /// <summary>Not in use: whether a tab is the one for real money.</summary>
     public bool bRechargeKey(int key) => key == RechargeKey;
+
+    /// <summary>Not in use. Removes the offers that the server has added.</summary>
+    public void DeleteYunyingData() => RemoveOffersOfToday();
 
     /// <summary>Not in use. Adds purchases to those of an offer that the server has added.</summary>
     public void RefreshYunyingHasBuy(string id, int num)

@@ -41,7 +41,7 @@ public partial class MallItemInfo(MallTerms terms)
 public sealed partial class SpecialItemInfo(MallOffer offer) : MallItemInfo(offer.ReadTerms())
 {
     /// <summary>The time when the sale ends, in seconds since 1970.</summary>
-    public long strShelfTime => offer.End;
+    public long EndTime => offer.End;
 
     /// <summary>The discount in percent. The price already includes it.</summary>
     public int Discount => offer.Discount;
@@ -84,7 +84,7 @@ public sealed partial class ShopProductData
     /// <summary>Replaces the offers that the server has added before with those of today.</summary>
     public void AddSpecialShopGoods(MallOffers offersOfToday)
     {
-        DeleteYunyingData();
+        RemoveOffersOfToday();
         foreach (var offer in offersOfToday.Offers)
             Add2mProductDic(new SpecialItemInfo(offer) { ButtonType = ServerProductButtonType });
     }
@@ -92,7 +92,7 @@ public sealed partial class ShopProductData
     /// <summary>
     /// Removes the offers that the server has added, and the tabs and groups that are empty without them.
     /// </summary>
-    public void DeleteYunyingData()
+    void RemoveOffersOfToday()
     {
         foreach (var (tab, groups) in mProductDic.ToList())
         {

@@ -89,7 +89,7 @@ public sealed class MallPanel : FFBasePanel
         var tab = tabs.ElementAtOrDefault(mTabs.CurentIndex) ?? tabs.FirstOrDefault();
         mGoods.Fill(tab?.Goods ?? []);
         if (tab?.Goods.FirstOrDefault()?.Special is { } today)
-            Countdown.Start(mNote, today.strShelfTime, null, left =>
+            Countdown.Start(mNote, today.EndTime, onEnd: null, left =>
                 mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left))
             );
         else

@@ -6,8 +6,7 @@ public sealed class MarketData : IRecordRow
     /// <summary>The id of the goods in the market's table.</summary>
     public int Index { get; set; }
 
-    /// <summary>Whether the goods have been sold.</summary>
-    public bool State { get; set; }
+    public bool IsSold { get; set; }
 
     /// <summary>The number of this row in the server's record, when the row was last read.</summary>
     public int Row { get; set; }
@@ -15,8 +14,16 @@ public sealed class MarketData : IRecordRow
     public void SetData(VarStore vStore, int row)
     {
         Index = vStore.GetInt();
-        State = vStore.GetInt() == 1;
+        IsSold = vStore.GetInt() == 1;
         Row = row;
+    }
+
+    // ---------- not in use
+
+    public bool State
+    {
+        get => IsSold;
+        set => IsSold = value;
     }
 }
 

@@ -60,19 +60,19 @@ public sealed class MarketPanel : GoodsPanel
         mFresh.Interactable = ownSilver >= silver;
     }
 
-    /// <summary>Counts down to the next free offers. When they have come, the next countdown begins.</summary>
+    /// <summary>
+    /// Plays the market's sound and counts down to the next free offers. When they have come, does the same for the
+    /// offers after them.
+    /// </summary>
     void SetTime()
     {
         API.Sound.PlayUIAudio("UI_OpenMarket");
         Countdown.Start(
             mTimer,
-            GameTime.GetServerTimestamp + GetLastFreshTime(),
+            GameTime.GetServerTimestamp + MarketRules.SecondsToNext(FreshList, GameTime.PassedTodaySeconds),
             SetTime,
             // "New goods in {0}"
             left => mTimer.text = API.Text.GetUIString("UIMarketPanel003", Countdown.Write(left))
         );
     }
-
-    /// <summary>Returns the seconds until the next free offers.</summary>
-    int GetLastFreshTime() => MarketRules.SecondsToNext(FreshList, GameTime.PassedTodaySeconds);
 }

@@ -47,7 +47,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     {
         panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
         {
-            if (!goods.State)
+            if (!goods.IsSold)
                 SingleRequest.Send(
                     panel.BuyButton,
                     () => StateOf(goods.Row),
@@ -73,12 +73,12 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     /// purchase has succeeded.
     /// </summary>
     static (int, bool)? StateOf(int row) =>
-        cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;
+        cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.IsSold) : null;
 
     /// <summary>Returns whether there is an offer that the player can afford.</summary>
     public static bool CanBuy(VirtualCityObject city) =>
         city.GetMarketGoodRecord?.Data.Exists(static place =>
-            !place.State
+            !place.IsSold
             && Tables.Get<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index)?.CostRes is { } price
             && ShopGoods.Owned(price.ConfigID) >= price.Count
         ) == true;
@@ -88,7 +88,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         var goods = new List<CShopItemInfo>();
         foreach (var place in cityObject?.GetMarketGoodRecord?.Data ?? [])
             if (Tables.Get<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index) is { } row)
-                goods.Add(ShopGoods.Offer(row, place.Row, place.State));
+                goods.Add(ShopGoods.Offer(row, place.Row, place.IsSold));
         return goods;
     }
 
@@ -106,7 +106,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
             return;
         API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = item.Count });
         // Some items have to be used in another place, so offer to go there.
-        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id) is { ObtainType: 1 } usable)
+        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id) is { LeadsToPlaceOfUse: true } usable)
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(usable.Name)), // "{0} is used…"
                 MessageBoxType.OK_CANCEL,

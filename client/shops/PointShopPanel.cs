@@ -48,7 +48,7 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
 
     protected override void OnClickFresh()
     {
-        if (RefreshCount < terms.MaxPerDay)
+        if (terms.CanBuyAgain(RefreshCount))
             base.OnClickFresh();
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_ShopMeritorious_04")); // "No more new goods today."

@@ -29,7 +29,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     {
         panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
         {
-            if (!goods.State)
+            if (!goods.IsSold)
                 SingleRequest.Send(
                     panel.BuyButton,
                     () => StateOf(goods.Row),
@@ -55,7 +55,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     /// purchase has succeeded.
     /// </summary>
     (int, bool)? StateOf(int row) =>
-        Rows.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;
+        Rows.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.IsSold) : null;
 
     List<CShopItemInfo> GetGoods() => [.. Rows.Select(GetOffer).OfType<CShopItemInfo>()];
 

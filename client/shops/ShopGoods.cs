@@ -6,13 +6,15 @@ public static class ShopGoods
     const string Hero = "Hero";
     const string MapObject = "WorldNpc";
 
+    static ResourceInfoService? Stocks => API.DataService.Running<ResourceInfoService>();
+
     /// <summary>Creates an offer, with names and pictures of its goods and its price.</summary>
     /// <param name="row">The offer in the shop's table.</param>
     /// <param name="place">The number of the offer in the server's record of the shop.</param>
     /// <param name="index">The number by which the exploit shop and the arena shop sell the offer.</param>
     public static CShopItemInfo Offer(IShopRow row, int place, bool isSold, int index = 0)
     {
-        var offer = new CShopItemInfo { Row = place, State = isSold };
+        var offer = new CShopItemInfo { Row = place, IsSold = isSold };
         offer.SetData(row.ID, row.Weight, row.GetRes, row.CostRes, row.Discount, row.PurchaseDes);
         offer.SetIndex(index);
         SetMarketItemInfo(row.GetRes);
@@ -43,21 +45,22 @@ public static class ShopGoods
             );
     }
 
-    /// <summary>Returns how much the player has of a currency or resource.</summary>
+    /// <summary>Returns how much the player has of a currency or resource, or 0 for the id of anything else.</summary>
     /// <param name="currency">The id, as in <see cref="Currencies"/>.</param>
-    public static long Owned(string? currency) =>
+    public static long Owned(string? currency) => FindOwned(currency) ?? 0;
+
+    /// <summary>Returns how much the player has of a currency or resource, or null if that isn't known.</summary>
+    /// <inheritdoc cref="Owned"/>
+    public static long? FindOwned(string? currency) =>
         currency switch
         {
             Currencies.Copper => CapitalService.OwnCopper,
             Currencies.Silver => CapitalService.OwnSilver,
-            "ResCrop" => API.DataService.Running<ResourceInfoService>()?.Crop ?? 0,
-            "ResWood" => API.DataService.Running<ResourceInfoService>()?.Wood ?? 0,
-            "ResMetal" => API.DataService.Running<ResourceInfoService>()?.Metal ?? 0,
-            "ResStone" => API.DataService.Running<ResourceInfoService>()?.Stone ?? 0,
             Currencies.Exploit => API.Role.ExploitCur,
             Currencies.Conquest => API.Role.AtkCityValue,
             Currencies.ArenaPoints => API.Role.ArenaScorePoint,
-            _ => 0,
+            _ when Currencies.ResourceOf(currency) is { } resource => Stocks?.Src(resource),
+            _ => null,
         };
 
     /// <summary>

@@ -6,8 +6,7 @@ public abstract class ShopPlaceData : IRecordRow
     /// <summary>The id of the goods in the shop's table.</summary>
     public int Index { get; set; }
 
-    /// <summary>Whether the player has bought the goods.</summary>
-    public bool State { get; set; }
+    public bool IsSold { get; set; }
 
     /// <summary>The number of this row in the server's record, when the row was last read.</summary>
     public int Row { get; set; }
@@ -15,7 +14,15 @@ public abstract class ShopPlaceData : IRecordRow
     public void SetData(VarStore vStore, int row)
     {
         Index = vStore.GetShort();
-        State = vStore.GetShort() == 1;
+        IsSold = vStore.GetShort() == 1;
         Row = row;
+    }
+
+    // ---------- not in use
+
+    public bool State
+    {
+        get => IsSold;
+        set => IsSold = value;
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class BoursePanel
             capacityTxt.text = hasCapacity
                 ? Wording.FullAmount(offer.capacity)
                 : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
-            remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
+            remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.TimesADay);
             var trade = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
             var (buttonText, canClick) = trade switch
             {

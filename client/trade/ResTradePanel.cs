@@ -125,36 +125,25 @@ public sealed class ResTradePanel : FFBasePanel
             ? ResourceExchangeRules.FreeSpace(store.lNum, store.lMaxNum)
             : int.MaxValue;
 
+    /// <summary>How much the player has of the resource that they give, or 0 until they have chosen one.</summary>
+    long OwnedAmount => FindResource(mLeftChooseType)?.lNum ?? 0;
+
     int MaxAmount =>
-        (int)
-            Math.Min(
-                int.MaxValue,
-                Math.Min(
-                    FindResource(mLeftChooseType)?.lNum ?? 0,
-                    ResourceExchangeRules.MaxAmount(FreeCapacity, mRatio)
-                )
-            );
+        (int)Math.Min(int.MaxValue, Math.Min(OwnedAmount, ResourceExchangeRules.MaxAmount(FreeCapacity, mRatio)));
+
     long Gain => ResourceExchangeRules.Result(mAmount.Amount, mRatio);
 
     void FitAmount() => mAmount.SetRange(0, MaxAmount, Math.Min(mAmount.Amount, MaxAmount));
 
-    /// <summary>The text key of the reason why nothing can be exchanged, or empty.</summary>
-    string Obstacle
-    {
-        get
-        {
-            if (mRightChooseType != ResType.None && FreeCapacity == 0)
-                return "ui_resTrade_desMaxUpLimit";
-            if (mLeftChooseType == ResType.None || Gain <= 0)
-                return "ui_resTrade_cannotZero";
-            return mRightChooseType == ResType.None ? "ui_resTrade_noTarget" : "";
-        }
-    }
+    /// <summary>Returns why nothing can be exchanged now, as a text key, or null if it can.</summary>
+    string? GetObstacle() =>
+        ResourceExchangeRules.ReasonNotToExchange(mAmount.Amount, OwnedAmount, FreeCapacity, mRatio)
+        ?? (mRightChooseType == ResType.None ? "ui_resTrade_noTarget" : null);
 
     void ShowGain()
     {
         mlbRightChooseNums.text = FreeCapacity == 0 ? API.Text.GetUIString("UI_ResTrade_Full") : Gain.ToString();
-        mbtnSureTrade.LooksDisabled = Obstacle.Length > 0;
+        mbtnSureTrade.LooksDisabled = GetObstacle() is not null;
     }
 
     /// <summary>Chooses the resource that the player gives.</summary>
@@ -215,8 +204,7 @@ public sealed class ResTradePanel : FFBasePanel
 
     void OnClickBtnSure()
     {
-        var obstacle = Obstacle;
-        if (obstacle.Length > 0)
+        if (GetObstacle() is { } obstacle)
             API.CommonUI.ShowSystemText(API.Text.GetUIString(obstacle));
         else
             Raise(ResTradeHelper.CLICK_SureTrade, mLeftChooseType, (long)mAmount.Amount, mRightChooseType);

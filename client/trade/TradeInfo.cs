@@ -34,16 +34,24 @@ public sealed class TradeInfo
     public int capacity { get; init; }
 
     /// <summary>
-    /// How often the player can still accept the offer today. <see cref="completedCount"/> is the daily maximum.
+    /// How often the player can still accept the offer today. <see cref="TimesADay"/> is the daily maximum.
     /// </summary>
     public int remainCount { get; init; }
 
-    /// <summary>How often the player can accept the offer each day, despite the name.</summary>
-    public int completedCount { get; init; }
+    /// <summary>How often the player can accept the offer each day.</summary>
+    public int TimesADay { get; init; }
     public ColorType colorType { get; init; }
 
     /// <summary>Whether one of the player's fleets is already working for this house.</summary>
     public bool othersCantReceive { get; set; }
+
+    // ---------- not in use
+
+    public int completedCount
+    {
+        get => TimesADay;
+        init => TimesADay = value;
+    }
 }
 
 /// <summary>The offers of a trade house, as the server last sent them.</summary>

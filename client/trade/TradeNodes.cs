@@ -75,7 +75,7 @@ public sealed class TradeSelectorNode : CDialogNode
         if (
             API.DataService.Running<TaskDataService>() is not { } tasks
             || Data.Task is not { } info
-            || TaskTypeFactory.Create(info.CriteriaType) is not { } kind
+            || TaskTypeFactory.Find(info.CriteriaType) is not { } kind
         )
             return "";
         var task = tasks.FindTask(info.TaskID) ?? TaskDataService.Preview(info);

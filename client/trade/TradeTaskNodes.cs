@@ -16,11 +16,14 @@ public abstract class TradeTaskNode<T>(SeaborneTradeC2S order, SeaborneTradeS2C 
     /// Subscribes to the answer. All steps of the conversation stay subscribed until its end, but only the one that
     /// waits for an answer reacts.
     /// </summary>
-    protected override void DecorateDialogInfo() => subscriptions.Receive<T>(answer, values =>
+    protected override void DecorateDialogInfo()
+    {
+        subscriptions.Receive<T>(answer, values =>
         {
             if (mState == CDialogNodeState.Wait)
                 OnAnswer(values);
         });
+    }
 
     public override void Destroy()
     {
@@ -167,7 +170,7 @@ public sealed class ActionGoToTaskNode : CDialogNode
             );
         var isShown =
             destination is not null
-            || (task.NeedLoc && TaskTypeFactory.Create(task.CriteriaType)?.GoToTask(task) == true);
+            || (task.NeedLoc && TaskTypeFactory.Find(task.CriteriaType)?.GoToTask(task) == true);
         // Showing the trade house on the map can close the window, which ends this conversation.
         if (mState == CDialogNodeState.Destroy)
             return mState;

@@ -2,7 +2,7 @@ using static Common.ARMY_DYNAMIC_STATUS;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The result of entering a trade house.</summary>
+/// <summary>The result of the attempt to enter a trade house.</summary>
 public enum OpenTradeType
 {
     /// <summary>The trade house stays closed, usually because the player has no fleet there.</summary>
@@ -25,9 +25,9 @@ static class TradeVisits
 
     /// <summary>Enters a trade house, or tells the player why it is closed.</summary>
     /// <returns>False when the player must first send a fleet there.</returns>
-    public static bool Visit(DTradeHouseBaseDataInfo house)
+    public static bool EnterOrExplain(DTradeHouseBaseDataInfo house)
     {
-        var result = Enter(house);
+        var result = TryEnter(house);
         if (result == OpenTradeType.Open)
             return true;
         if (result == OpenTradeType.WaitArmy)
@@ -45,7 +45,7 @@ static class TradeVisits
     }
 
     /// <summary>Starts the conversation with the keeper if one of the player's fleets is at the house.</summary>
-    public static OpenTradeType Enter(DTradeHouseBaseDataInfo house)
+    public static OpenTradeType TryEnter(DTradeHouseBaseDataInfo house)
     {
         if (TradePlaces.FindFleetAt(house.PosX, house.PosZ) is null)
         {

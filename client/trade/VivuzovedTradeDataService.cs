@@ -173,7 +173,7 @@ public sealed class VivuzovedTradeDataService : BaseService
             purchasePrice = offer.SalePrice,
             capacity = offer.NeededCapacity,
             remainCount = offer.TimesLeft,
-            completedCount = offer.TimesADay,
+            TimesADay = offer.TimesADay,
             colorType = (TradeInfo.ColorType)offer.Colour,
         };
 
@@ -190,7 +190,7 @@ public sealed class VivuzovedTradeDataService : BaseService
             buyPrice = trade.TaskSrcBuyPrice,
             purchasePrice = trade.TargetSalePrice,
             capacity = trade.TaskShopCap,
-            completedCount = unknownTimesADay,
+            TimesADay = unknownTimesADay,
         };
     }
 

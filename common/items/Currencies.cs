@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The ids by which tables name currencies in prices and rewards.</summary>
+/// <summary>The ids by which tables name currencies and resources in prices and rewards.</summary>
 public static class Currencies
 {
     public const string Copper = "Copper";
@@ -10,6 +10,19 @@ public static class Currencies
 
     /// <summary>Points for breaking walls.</summary>
     public const string Conquest = "CurAtkCityValue";
+
+    // The resources that players store.
+    public const string Crop = "ResCrop";
+    public const string Wood = "ResWood";
+    public const string Metal = "ResMetal";
+    public const string Stone = "ResStone";
+
+    /// <summary>The ids of the resources, in the order of their numbers in <see cref="ResType"/> from 1.</summary>
+    public static readonly string[] Resources = [Crop, Wood, Metal, Stone];
+
+    /// <summary>Returns the resource with this id, or null for the id of anything else.</summary>
+    public static ResType? ResourceOf(string? id) =>
+        Array.IndexOf(Resources, id) is >= 0 and var index ? (ResType)(index + 1) : null;
 
     public static string IdOf(CapitalType kind) => kind == CapitalType.CAPITAL_COPPRE ? Copper : Silver;
 

@@ -42,10 +42,10 @@ public sealed record LimitShopData
     public required bool Recommend { get; init; }
 
     /// <summary>The share of the price that the player pays, in percent: 80 for a discount of 20 %.</summary>
-    public required int DisCount { get; init; }
+    public required int PricePercent { get; init; }
 
     /// <summary>The price in silver that the player pays.</summary>
-    public int NowPrice => Price * DisCount / FullPercent;
+    public int NowPrice => Price * PricePercent / FullPercent;
 
     public static string Write(IEnumerable<LimitShopData> offers) =>
         string.Join(OfferSeparator, offers.Select(static offer => offer.Write()));
@@ -71,7 +71,7 @@ public sealed record LimitShopData
             Count,
             Recommend ? 1 : 0,
             unused,
-            DisCount,
+            PricePercent,
             unused,
             unused,
             "-"
@@ -107,6 +107,14 @@ public sealed record LimitShopData
             EndTime = values[8],
             Count = Numbers.Read(values[9]),
             Recommend = values[10] is "1" or "true",
-            DisCount = Numbers.Read(values[12]),
+            PricePercent = Numbers.Read(values[12]),
         };
+
+    // ---------- not in use
+
+    public int DisCount
+    {
+        get => PricePercent;
+        init => PricePercent = value;
+    }
 }

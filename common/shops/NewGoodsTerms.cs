@@ -10,6 +10,10 @@ public readonly record struct NewGoodsTerms(int Price, int MaxPerDay, string Fre
     public const string ExploitShop = "ExploitShopCfg";
     public const string ArenaShop = "ArenaShopCfg";
 
+    /// <summary>Returns whether the player can buy new goods again today.</summary>
+    /// <param name="timesBought">How often the player has bought new goods today.</param>
+    public bool CanBuyAgain(int timesBought) => timesBought < MaxPerDay;
+
     /// <param name="setting">The three values, such as "20,3,02:20".</param>
     public static NewGoodsTerms Read(string setting) =>
         setting.Split(',') is [var price, var maxPerDay, var freeAt]

@@ -5,6 +5,7 @@ public static class ResourceExchangeRules
 {
     const string FirstRateSetting = "ResTradeInitRatioValue";
     const string RatePerLevelSetting = "ResTradeStepValue";
+    const string FullStore = "ui_resTrade_desMaxUpLimit"; // "Your stores can't hold that much."
 
     /// <summary>Returns the exchange rate of a market in percent, or 0 without a market.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>
@@ -26,6 +27,25 @@ public static class ResourceExchangeRules
     /// </summary>
     /// <param name="capacity">The largest amount that the store can hold.</param>
     public static long FreeSpace(long amount, long capacity) => Math.Max(0, capacity - amount - 1);
+
+    /// <summary>
+    /// Returns why the player can't exchange an amount of a resource for another one, as a text key, or null if they
+    /// can.
+    /// </summary>
+    /// <param name="owned">How much the player has of the resource that they give.</param>
+    /// <param name="freeSpace">The <see cref="FreeSpace"/> for the wanted resource.</param>
+    /// <param name="rate">Exchange rate in percent.</param>
+    public static string? ReasonNotToExchange(long amount, long owned, long freeSpace, int rate)
+    {
+        var gain = Result(amount, rate);
+        if (freeSpace == 0)
+            return FullStore;
+        if (gain <= 0)
+            return "ui_resTrade_cannotZero"; // "Choose what to give, and how much."
+        if (amount > owned)
+            return "ui_resTrade_sourceNoEnough"; // "You don't have that much."
+        return gain > freeSpace ? FullStore : null;
+    }
 
     /// <summary>
     /// Returns the largest amount that the player can exchange without losing a part of what they get for it.

@@ -58,7 +58,7 @@ public sealed class DropItemDataService : BaseService
                 );
                 break;
             case DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE:
-                API.CommonUI.ShowBigTreasureAwardPanel(items, null);
+                API.CommonUI.ShowBigTreasureAwardPanel(items, bigTreasureRewardData: null);
                 break;
         }
     }

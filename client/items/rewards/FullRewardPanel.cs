@@ -177,6 +177,9 @@ public sealed class HeroExpCellClass : ScrollCellBase
     [Child("ExpSlider/ExpTxt")]
     CText mHeroExpTxt = null!;
 
+    /// <summary>Spaces between the old and the new level, where the layout has an arrow.</summary>
+    static readonly string roomForArrow = new(' ', count: 10);
+
     public override void SetData(object? value)
     {
         base.SetData(value);
@@ -186,7 +189,7 @@ public sealed class HeroExpCellClass : ScrollCellBase
         mHeroIcon.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mHeroNameTxt.text = API.Text.GetNameString(Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero.strID)?.Name);
         mHeroLvTxt.text =
-            FormatLevel(gained.BeforeLevel) + (hasRisen ? new string(' ', 10) + FormatLevel(gained.CurLevel) : "");
+            FormatLevel(gained.BeforeLevel) + (hasRisen ? roomForArrow + FormatLevel(gained.CurLevel) : "");
         mHeroLvArrowImg.SetActive(hasRisen);
         if (hero.lMaxExp > 0)
             mHeroExpSlider.Value = hero.lExp / (float)hero.lMaxExp;

@@ -29,7 +29,7 @@ public sealed class RewardReviewItem : ScrollCellBase
         mName.text = mItem.ShownName;
         mDesc.text = HeroManager.Instance.GetDesc(award.ItemID);
         mWeightPercent.Owner.SetActive(award.WeightPercent > 0);
-        mWeightPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(award.WeightPercent, 3));
+        mWeightPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(award.WeightPercent, decimals: 3));
         mSpecialTip.Owner.SetActive(award.WeightPercent <= 0);
         if (!award.Missing)
             mSpecialTip.text = API.Text.GetUIString("UI_DrawRollFull");

@@ -101,7 +101,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
 
             // Trade
             SailThere => SendFleet,
-            Trade when place.TradeHouse is { } house => () => TradeVisits.Enter(house),
+            Trade when place.TradeHouse is { } house => () => TradeVisits.TryEnter(house),
             BuyGoods => () =>
                 API.UIService.Open<BourseRepayPanelService>(
                     new BourseRepayPanelService.Arguments(place.TradeHouse?.TradeID ?? 0)

@@ -23,7 +23,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
                     || Number(count) < 1
                     || GameTables.Get<HeroConfig>().Find(id) is null
                         && !Purse.MoneyIds.Contains(id)
-                        && !Purse.ResourceIds.Contains(id)
+                        && !Currencies.Resources.Contains(id)
                 )
                     return null;
                 Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(id, (int)Number(count))]));

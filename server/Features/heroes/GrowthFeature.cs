@@ -71,7 +71,7 @@ sealed class GrowthFeature : IFeature
         var experience = card.Exp;
         var usefulCards = (MissingExperience(hero) + experience - 1) / experience;
         var count = Math.Min(order.CardCount, usefulCards);
-        if (!Costs.Pay(session, (order.Card, count), ("ResCrop", count * card.CapitalNum)))
+        if (!Costs.Pay(session, (order.Card, count), (Currencies.Crop, count * card.CapitalNum)))
             return;
         Heroes.GainExperience(session.Me, hero, count * experience);
         session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);

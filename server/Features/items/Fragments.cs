@@ -68,9 +68,9 @@ static class Fragments
         {
             var possible = group.Where(result => IsUseful(player, result.Card));
             if (Chance.Draw(possible, static result => result.Weight) is { } chosen)
-                return Rewards.One(chosen.Card, 1);
+                return Rewards.One(chosen.Card, count: 1);
         }
-        return Rewards.One(Substitutes.ForHero, 1);
+        return Rewards.One(Substitutes.ForHero, count: 1);
     }
 
     /// <summary>
@@ -86,7 +86,7 @@ static class Fragments
             .OfType<string>()
             .ToList();
         if (cards.Count > 0)
-            return Rewards.One(cards[Random.Shared.Next(cards.Count)], 1);
+            return Rewards.One(cards[Random.Shared.Next(cards.Count)], count: 1);
         return StarFragments.HasSubstitute(quality, hasHero: heroes.Count > 0)
             ? Rewards.One(Substitutes.ForStar, Substitutes.StarCount)
             : null;

@@ -111,7 +111,7 @@ sealed class ItemFeature : IFeature
     }
 
     static Drop DrawBook(IReadOnlyList<PlainRow> books) =>
-        Rewards.One(Chance.Draw(books, static book => book.Int("Weight"))!["ID"], 1);
+        Rewards.One(Chance.Draw(books, static book => book.Int("Weight"))!["ID"], count: 1);
 
     /// <summary>Returns what the player has chosen, or null if the item doesn't offer this choice.</summary>
     static List<Drop>? FindChoice(Player player, int group, UseItem order)

@@ -51,7 +51,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         slot.State = true;
         if (IsSoldOut(city))
             city.MarketToTime = TimeBefore(session.Clock.Now);
-        session.Server.Events.Tell(session.Me, GameEvent.Bought, "MarketGoods");
+        session.Server.Events.Tell(session.Me, GameEvent.Bought, Shops.MarketGoods);
         session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, order.Row);
     }
 

@@ -14,14 +14,14 @@ sealed class PointShopFeature : IFeature
     /// <summary>The number of goods that a shop offers at the same time.</summary>
     const int GoodsAtOnce = 8;
 
-    /// <param name="Goods">The table of all goods that the shop can offer.</param>
-    /// <param name="Terms">The setting with the <see cref="NewGoodsTerms"/>.</param>
+    /// <param name="GoodsTable">The name of the table with all goods that the shop can offer.</param>
+    /// <param name="TermsSetting">The name of the setting with the <see cref="NewGoodsTerms"/>.</param>
     /// <param name="SlotsOf">Returns the goods that the shop offers to a player now.</param>
     /// <param name="GetRefreshes">Returns how often a player has bought new goods today.</param>
     sealed record Shop(
         ShopType Type,
-        string Goods,
-        string Terms,
+        string GoodsTable,
+        string TermsSetting,
         Func<Role, Table<ShopSlot>> SlotsOf,
         Func<Role, int> GetRefreshes,
         Action<Role, int> SetRefreshes
@@ -31,8 +31,8 @@ sealed class PointShopFeature : IFeature
     [
         new(
             ShopType.SHOP_TYPE_EXPLOIT,
-            Goods: "ShopExploit",
-            Terms: NewGoodsTerms.ExploitShop,
+            Shops.ExploitGoods,
+            NewGoodsTerms.ExploitShop,
             static role => role.ExploitShopSlots,
             static role => role.ExploitRefCount,
             static (role, count) => role.ExploitRefCount = count
@@ -40,7 +40,7 @@ sealed class PointShopFeature : IFeature
         new(
             ShopType.SHOP_TYPE_ARENA,
             ArenaGoods,
-            Terms: NewGoodsTerms.ArenaShop,
+            NewGoodsTerms.ArenaShop,
             static role => role.ArenaShopSlots,
             static role => role.ArenaRefCount,
             static (role, count) => role.ArenaRefCount = count
@@ -73,7 +73,7 @@ sealed class PointShopFeature : IFeature
 
     static void OnBuy(Session session, Shop shop, int index)
     {
-        var good = GameTables.Get(shop.Goods).Find("Index", index);
+        var good = GameTables.Get(shop.GoodsTable).Find("Index", index);
         var id = good?.Int("ID");
         // A slot's Index is the ID of its goods. The player's order contains their column Index instead.
         var slot = shop.SlotsOf(session.Role).Find(slot => slot.Index == id);
@@ -85,16 +85,16 @@ sealed class PointShopFeature : IFeature
         else if (Shops.Sell(session, good))
         {
             slot.State = true;
-            session.Server.Events.Tell(session.Me, GameEvent.Bought, shop.Goods);
+            session.Server.Events.Tell(session.Me, GameEvent.Bought, shop.GoodsTable);
             session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, new BoughtShopGoods { Shop = shop.Type, Goods = index });
         }
     }
 
     static void OnRefresh(Session session, Shop shop)
     {
-        var terms = NewGoodsTerms.Read(GameTables.TextSetting(shop.Terms));
+        var terms = NewGoodsTerms.Read(GameTables.TextSetting(shop.TermsSetting));
         var refreshes = shop.GetRefreshes(session.Role);
-        if (refreshes >= terms.MaxPerDay)
+        if (!terms.CanBuyAgain(refreshes))
             session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
         else if (Costs.Pay(session, (Currencies.Silver, terms.Price)))
         {
@@ -109,8 +109,8 @@ sealed class PointShopFeature : IFeature
     /// </summary>
     static void Fill(Player player, Shop shop)
     {
-        var goods = GameTables.Get(shop.Goods).Rows.Where(good => CanUse(player, good));
-        if (shop.Goods == ArenaGoods)
+        var goods = GameTables.Get(shop.GoodsTable).Rows.Where(good => CanUse(player, good));
+        if (shop.GoodsTable == ArenaGoods)
             goods = goods.Where(good => good.Int("GradeLevel") <= Arena.GradeOf(player));
         Shops.Fill(shop.SlotsOf(player.Role), goods, GoodsAtOnce);
     }
@@ -124,6 +124,6 @@ sealed class PointShopFeature : IFeature
         var item = Shops.GoodsOf(good).Id;
         return PortraitFeature.HasUseFor(player, item)
             && Fragments.HasUseFor(player, item)
-            && (Rewards.One(item, 1).Kind != DropKind.Hero || Heroes.IsCardUseful(player, item));
+            && (Rewards.One(item, count: 1).Kind != DropKind.Hero || Heroes.IsCardUseful(player, item));
     }
 }

@@ -42,7 +42,7 @@ sealed class WeeklyShopFeature(LocalServer server) : IFeature
                 EndTime = WriteDate(Clock.FirstDayOf(Week + 1) - 1),
                 Count = row.Times - (FindPurchases(player, row.ID)?.Times ?? 0),
                 Recommend = row.Recommend,
-                DisCount = row.PricePercent,
+                PricePercent = row.PricePercent,
             });
 
         static string WriteDate(long day) =>

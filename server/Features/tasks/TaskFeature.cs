@@ -49,7 +49,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <summary>Gives the player new tasks until each type has its maximum number of open ones.</summary>
     public void OpenNextTasks(Player player)
     {
-        OpenNextTasks(player, TaskKind.Main, 1);
+        OpenNextTasks(player, TaskKind.Main, limit: 1);
         OpenNextBranchTasks(player);
         OpenNextTasks(player, TaskKind.Growth, MaxGrowthTasks);
         OpenNextTasks(player, TaskKind.Conquest, MaxGrowthTasks);

@@ -14,7 +14,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     {
         [1] = new(GameEvent.Built),
         [2] = new(GameEvent.Taxed),
-        [3] = new(GameEvent.Bought, "MarketGoods"),
+        [3] = new(GameEvent.Bought, Shops.MarketGoods),
         [4] = new(GameEvent.Trained),
         [5] = new(GameEvent.HeroLevel),
         [6] = new(GameEvent.GuestsInvited),
@@ -70,7 +70,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         var vitality = (newCount - oldCount) * task.Value;
         dailyTask.Count = newCount;
         player.Role.VitalityValue += vitality;
-        player.World.Events.Tell(player, GameEvent.Vitality, "", vitality);
+        player.World.Events.Tell(player, GameEvent.Vitality, id: "", vitality);
     }
 
     /// <summary>Returns the boxes of the current era.</summary>

@@ -92,7 +92,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
             || player.Role.MadeExchanges.Find(made => made.ExchangeId == id)?.RefreshTime > now
         )
             session.Refuse("UIMarketPanel001"); // "Sold"
-        else if (Costs.Pay(session, Rewards.Of(goods.NeedAwardId).Select(static part => (part.Id, (long)part.Count))))
+        else if (Costs.Pay(session, Costs.OfReward(goods.NeedAwardId)))
         {
             CountExchange(player, house, exchange);
             Rewards.Show(session, Rewards.Give(player, Rewards.Of(goods.ExChangeAId)));

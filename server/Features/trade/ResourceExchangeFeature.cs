@@ -27,22 +27,24 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
         var wantedResource = (int)exchange.Wanted;
         var amount = exchange.Amount;
         var player = session.Me;
-        if (!IsResource(givenResource) || !IsResource(wantedResource) || session.Role.MarketExchange == 0)
+        var rate = session.Role.MarketExchange;
+        if (!IsResource(givenResource) || !IsResource(wantedResource) || rate == 0)
             return;
-        var gainedAmount = ResourceExchangeRules.Result(amount, session.Role.MarketExchange);
         var wantedStock = Purse.Stock(player, wantedResource);
+        var obstacle = ResourceExchangeRules.ReasonNotToExchange(
+            amount,
+            Purse.Resource(player, givenResource),
+            ResourceExchangeRules.FreeSpace(wantedStock.Amount, wantedStock.Maximum),
+            rate
+        );
         if (givenResource == wantedResource)
             session.Refuse("ui_resTrade_cannotSame");
-        else if (gainedAmount <= 0)
-            session.Refuse("ui_resTrade_cannotZero");
-        else if (Purse.Resource(player, givenResource) < amount)
-            session.Refuse("ui_resTrade_sourceNoEnough");
-        else if (gainedAmount > ResourceExchangeRules.FreeSpace(wantedStock.Amount, wantedStock.Maximum))
-            session.Refuse("ui_resTrade_desMaxUpLimit");
+        else if (obstacle is not null)
+            session.Refuse(obstacle);
         else if (Purse.Pay(player, [(givenResource, amount)]))
         {
-            Purse.Give(player, wantedResource, gainedAmount);
-            session.Server.Events.Tell(player, GameEvent.Exchanged, Purse.ResourceIds[wantedResource - 1], amount);
+            Purse.Give(player, wantedResource, ResourceExchangeRules.Result(amount, rate));
+            session.Server.Events.Tell(player, GameEvent.Exchanged, Currencies.Resources[wantedResource - 1], amount);
             session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE);
         }
 

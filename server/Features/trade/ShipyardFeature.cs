@@ -30,7 +30,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
 
     /// <summary>Updates the additional room in ships that the player gets from buffs.</summary>
     public void UpdateExtraCapacity(Player player) =>
-        player.Role.TradeBoatCap = (int)server.Rules.BuffBonus(player, "", "TradeBoatCap");
+        player.Role.TradeBoatCap = (int)server.Rules.BuffBonus(player, city: "", "TradeBoatCap");
 
     public void Update(Player player)
     {

@@ -50,8 +50,11 @@ public static class TradeHouses
     // ---------- prices
 
     /// <summary>Returns the special price of a day, and the house that has it.</summary>
-    public static (SpecialPrice Kind, TradeHouseBaseDataConfig House) SpecialPriceOn(long day) =>
-        ((SpecialPrice)(1 + HashOf($"{day} trend") % 2), All[(int)(HashOf($"{day} house") % All.Count)]);
+    public static (SpecialPrice Kind, TradeHouseBaseDataConfig House) SpecialPriceOn(long day)
+    {
+        var kind = HashOf($"{day} trend") % 2 == 0 ? SpecialPrice.PaysMore : SpecialPrice.SellsForLess;
+        return (kind, All[(int)(HashOf($"{day} house") % All.Count)]);
+    }
 
     /// <summary>Returns the price of a house's own goods on a day.</summary>
     public static int PriceAt(TradeHouseBaseDataConfig house, long day) =>

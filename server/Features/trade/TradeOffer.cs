@@ -9,6 +9,8 @@ namespace Server.Features;
 public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseDataConfig Target, int Colour, long Day)
 {
     const int MaxOffers = 4;
+    const int White = 0;
+    const int TimesOfWhiteOffer = 3;
 
     // The buying price, in percent of the goods' full price, increases with the colour and the distance. The capacity
     // that a fleet needs increases with the colour.
@@ -46,7 +48,7 @@ public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseD
     public int NeededCapacity => CapacityPerColour * Math.Max(1, Colour);
 
     /// <summary>How often the player can accept this offer in a day.</summary>
-    public int TimesADay => Math.Max(1, 3 - Colour);
+    public int TimesADay => Math.Max(1, TimesOfWhiteOffer - Colour);
 
     public int FreeBoxes => 1 + Colour;
 
@@ -68,7 +70,7 @@ public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseD
                 .Where(house => house != source)
                 .OrderBy(house => HashOf(house, "turn"))
                 .Take(MaxOffers)
-                .Select((house, index) => new TradeOffer(source, house, index == 0 ? 0 : ColourOf(house), day)),
+                .Select((house, index) => new TradeOffer(source, house, index == 0 ? White : ColourOf(house), day)),
         ];
 
         int ColourOf(TradeHouseBaseDataConfig house) => chances.Count(chance => HashOf(house, "colour") % 100 < chance);

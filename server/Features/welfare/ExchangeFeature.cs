@@ -41,9 +41,7 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
             return;
         if (offer.TimesUsed >= offer.Maximum)
             session.Refuse("UIMarketPanel001"); // "Sold"
-        else if (
-            Costs.Pay(session, Rewards.Of(exchange.NeedAwardId).Select(static part => (part.Id, (long)part.Count)))
-        )
+        else if (Costs.Pay(session, Costs.OfReward(exchange.NeedAwardId)))
         {
             offer.TimesUsed += 1;
             Rewards.Give(session.Me, Rewards.Of(exchange.ExChangeAId));

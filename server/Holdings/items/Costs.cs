@@ -47,6 +47,11 @@ public static class Costs
     public static IEnumerable<(string Id, long Count)> MoneyIn(PlainRow row, string column) =>
         row.Pairs(column).Select(static part => (Purse.MoneyIds[int.Parse(part.Name) - 1], part.Value));
 
+    /// <summary>Returns the contents of a reward as a price, because exchanges store their prices like this.</summary>
+    /// <param name="reward">A row of the table "Reward".</param>
+    public static IEnumerable<(string Id, long Count)> OfReward(int reward) =>
+        Rewards.Of(reward).Select(static part => (part.Id, (long)part.Count));
+
     /// <summary>
     /// Returns the price of work on a building on the map. In its table, resources and money have numbers, and items
     /// have ids.
@@ -57,7 +62,7 @@ public static class Costs
         IEnumerable<(string Id, long Count)> items
     ) =>
         [
-            .. resources.Select(static part => (Purse.ResourceIds[int.Parse(part.Number) - 1], part.Count)),
+            .. resources.Select(static part => (Currencies.Resources[int.Parse(part.Number) - 1], part.Count)),
             .. money.Select(static part => (Purse.MoneyIds[int.Parse(part.Number) - 1], part.Count)),
             .. items,
         ];
@@ -108,7 +113,7 @@ public static class Costs
             Currencies.Silver => "UISpeedUpLessMoney",
             Currencies.Copper => "UIRecruit015", // "Not enough copper."
             Currencies.ArenaPoints => "Arena_FewPoints",
-            _ when Purse.ResourceIds.Contains(id) || IsPlayerProperty(player, id) => "UILessRes",
+            _ when Currencies.Resources.Contains(id) || IsPlayerProperty(player, id) => "UILessRes",
             _ => "personal_building_msg_21", // "Not enough materials."
         };
 }

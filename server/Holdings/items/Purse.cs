@@ -15,21 +15,14 @@ public static class Purse
     /// <summary>The number of different resources. Their own numbers go from 1 to this.</summary>
     public const int Kinds = (int)ResType.RESOURCE_TYPE_STONE;
 
-    // The ids of resources and money in the game's tables, in the sequence of their numbers from 1.
-    public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
+    /// <summary>The ids of money in the game's tables, in the sequence of their numbers from 1.</summary>
     public static readonly string[] MoneyIds = [Currencies.Copper, Currencies.Silver];
 
     /// <summary>Returns the number of a resource, or null for the id of anything else.</summary>
-    public static int? NumberOfResource(string id) => NumberOf(ResourceIds, id);
+    public static int? NumberOfResource(string id) => (int?)Currencies.ResourceOf(id);
 
     /// <summary>Returns the number of a kind of money, or null for the id of anything else.</summary>
-    public static int? NumberOfMoney(string id) => NumberOf(MoneyIds, id);
-
-    static int? NumberOf(string[] ids, string id)
-    {
-        var index = Array.IndexOf(ids, id);
-        return index < 0 ? null : index + 1;
-    }
+    public static int? NumberOfMoney(string id) => Array.IndexOf(MoneyIds, id) is >= 0 and var index ? index + 1 : null;
 
     public static long Resource(Player player, int kind) => Stock(player, kind).Amount;
 
@@ -44,7 +37,7 @@ public static class Purse
         foreach (var (kind, amount) in cost)
         {
             Stock(player, kind).Amount -= amount;
-            ReportSpent(player, ResourceIds[kind - 1], amount);
+            ReportSpent(player, Currencies.Resources[kind - 1], amount);
         }
         return true;
     }

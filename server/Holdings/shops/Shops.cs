@@ -6,6 +6,10 @@ namespace Server.Holdings;
 /// <summary>Shared code of shops whose goods change.</summary>
 static class Shops
 {
+    // The names of tables with goods. The event GameEvent.Bought also uses them as ids.
+    public const string MarketGoods = "MarketGoods";
+    public const string ExploitGoods = "ShopExploit";
+
     /// <summary>
     /// Fills a shop with a number of different goods, which are chosen at random by their weights. Goods without a
     /// weight come first, because they are always on sale. Existing rows are changed instead of replaced, so that an

@@ -114,8 +114,7 @@ public interface IShopRow
 /// </summary>
 public sealed record CShopItemInfo
 {
-    /// <summary>Whether the offer has been sold.</summary>
-    public bool State { get; set; }
+    public bool IsSold { get; set; }
 
     /// <summary>The number of the offer in the server's record of the shop.</summary>
     public int Row { get; set; }
@@ -156,4 +155,10 @@ public sealed record CShopItemInfo
 
     /// <summary>The level of the offer.</summary>
     public int Level { get; private set; }
+
+    public bool State
+    {
+        get => IsSold;
+        set => IsSold = value;
+    }
 }

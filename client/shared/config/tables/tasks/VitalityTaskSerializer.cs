@@ -51,6 +51,10 @@ public sealed partial class VitalityTaskInfo
     /// <summary>1 if the button also closes the activity window.</summary>
     public int CloseActivityPanel { get; set; }
 
+    /// <summary>Whether the button also closes the activity window.</summary>
+    [MemoryPackIgnore]
+    public bool ClosesActivities => CloseActivityPanel == 1;
+
     /// <summary>The arguments for the window that opens. The table has no such column.</summary>
     public List<SS_ItemInfo> Params { get; set; } = [];
 }
