@@ -97,21 +97,21 @@ public sealed partial class MainPanel
     public void OnHideFightArmy() => LeftBottom?.HideFightArmyTip();
 
     /// <summary>Shows or hides the button for choosing a new main city after the loss of the old one.</summary>
-    public void ShowChangeCity(bool bFlag) => GetPart<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(bFlag);
+    public void ShowChangeCity(bool isVisible) => GetPart<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(isVisible);
 
-    public void UpdateMiniMap(int dataX, int dataY) => RightTop?.UpdateMiniMap(dataX, dataY);
+    public void UpdateMiniMap(int x, int y) => RightTop?.UpdateMiniMap(x, y);
 
     /// <summary>Draws the minimap again, even though its position hasn't changed.</summary>
     public void ForcedUpdateMiniMap() => RightTop?.ForcedUpdateMap();
 
     /// <summary>Draws all of the minimap again around this place.</summary>
-    public void ForcedUpdateMiniMap(int posX, int posY) => RightTop?.ForcedUpdateMap(posX, posY);
+    public void ForcedUpdateMiniMap(int x, int y) => RightTop?.ForcedUpdateMap(x, y);
 
     /// <summary>Lists the armies on this tile.</summary>
-    public void ShowRetreatInfo(int nDatax, int nDatay) => RightMid?.ShowRetreatInfo(nDatax, nDatay);
+    public void ShowRetreatInfo(int x, int y) => RightMid?.ShowRetreatInfo(x, y);
 
     /// <summary>Shows this marching army in the list of armies on the right.</summary>
-    public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
+    public void ShowRetreatInfo(MarchInfo march) => RightMid?.ShowRetreatInfo(march);
 
     public void HideArmyInfo() => RightMid?.HideArmyInfo();
 
@@ -129,13 +129,13 @@ public sealed partial class MainPanel
     /// <summary>
     /// Shows a note about a new battle report, unless the player is reading reports or watching a battle.
     /// </summary>
-    public void ResolveReport(BattleReportUnit? unitData)
+    public void ResolveReport(BattleReportUnit? report)
     {
         if (
-            unitData is not null
+            report is not null
             && !API.UIService.StateRunning<BattleReportPanelService>()
             && API.Scene.CurSceneType != SceneType.FightScene
         )
-            RightBottom?.ShowReportTip(unitData);
+            RightBottom?.ShowReportTip(report);
     }
 }

@@ -308,7 +308,7 @@ public sealed partial class MainPanel : IPanel
         Scaler.ForceScale();
     }
 
-    public void SetShowState(bool bShow) => UIPrefab?.SetActive(bShow);
+    public void SetShowState(bool isVisible) => UIPrefab?.SetActive(isVisible);
 
     public void ShowRightMidPart(bool show) => GetPartNode(PartType.RightMid)?.SetActive(show);
 

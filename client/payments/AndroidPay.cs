@@ -80,7 +80,7 @@ public abstract class AndroidPay : BasePay
             data.NameNow,
             data.NameNow,
             API.Role.AccountUID,
-            "",
+            fontUrl: "",
             Config.payCallBackURL,
             GetStoreToken(),
             storeNumber,

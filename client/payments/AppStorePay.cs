@@ -15,7 +15,7 @@ public sealed class AppStorePay : BasePay
         Helper.Sdk.Pay.iOSSaveUserInfoForPayInAppStore(
             API.Role.Account,
             API.Role.UniqueId,
-            Helper.Sdk.Aided.GetDataFromDevice("ServerIP", ""),
+            Helper.Sdk.Aided.GetDataFromDevice("ServerIP", defaultValue: ""),
             Config.gameId
         );
 

@@ -155,10 +155,10 @@ public sealed partial class PaySevice
     {
         var prices = (Json.Read(result) as JsonArray ?? []).Select(static product => new IAPProductInfo(
             Json.Text(product, "PRODUCTID"),
-            "",
-            "",
+            title: "",
+            desc: "",
             Json.Text(product, "PRICE"),
-            ""
+            priceDesc: ""
         ));
         onProductListHandler?.Invoke([.. prices.Where(static product => product.pId.Length > 0)]);
     }

@@ -71,7 +71,7 @@ public sealed partial class PaySevice
                 Json.Text(product, "ProductName"),
                 Json.Text(product, "ProductDes"),
                 Json.Text(product, "Price"),
-                ""
+                priceDesc: ""
             )),
         ]);
 }

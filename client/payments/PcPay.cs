@@ -48,7 +48,7 @@ public sealed class PcPay : BasePay
             ["signVersion"] = "1.0",
             ["Content-Type"] = "application/json",
         };
-        headers["accessVerify"] = API.Tools.signature(OrderPath, "POST", body, headers, null, Config.accessKey);
+        headers["accessVerify"] = API.Tools.signature(OrderPath, "POST", body, headers, param: null, Config.accessKey);
         API.Tools.StartVexaWebRequestPost(Config.uscloudUrl + OrderPath, body, headers, (isDone, answer) =>
             OnOrder(data, isDone, answer)
         );

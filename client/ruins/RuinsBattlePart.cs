@@ -101,7 +101,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         mTodayReward.SetActive(mDailyTaskMainInfo is not null);
         if (mDailyTaskMainInfo is not { } row)
             return;
-        mTodayTaskRewardTitle.text = TaskTypeFactory.Create(row.CriteriaType)?.GetProgress(task, row) ?? "";
+        mTodayTaskRewardTitle.text = TaskTypeFactory.Find(row.CriteriaType)?.GetProgress(task, row) ?? "";
         mTodayTaskRewardBtn.Interactable = task!.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         mTodayTaskRewardScroll.Fill(RewardItems.CellsOf(row.AwardID));
     }

@@ -161,8 +161,6 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     /// <summary>One of the boxes that the player opens with the day's vitality.</summary>
     sealed class ActivityBox
     {
-        const int LastBoxIndex = 6;
-
         [Child("Face")]
         CImage mFace = null!;
 
@@ -194,7 +192,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             if (state == GetAwardState.ACT_AWARD_STATE_GOT)
                 mFace.ChangeSprite("UI_Activity_Box2");
             else
-                mFace.ChangeSprite(row.Index == LastBoxIndex ? "UI_Activity_Box3" : "UI_Activity_Box1");
+                mFace.ChangeSprite(row.Index == BoxCount - 1 ? "UI_Activity_Box3" : "UI_Activity_Box1");
             mGlow.SetActive(state == GetAwardState.ACT_AWARD_STATE_CAN);
             mChosen.SetActive(isSelected);
             mCount.text = API.Text.GetUIString("UI_DailyActivity_18", row.VitalityCount);

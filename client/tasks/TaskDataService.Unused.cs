@@ -36,7 +36,7 @@ public sealed partial class TaskDataService
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
 
     /// <summary>Returns the texts of a task and the place where it can be done.</summary>
-    public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
+    public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Find(criteriaType);
 
     /// <summary>Returns the position of a plot in the city scene.</summary>
     public Vector3 GetInnerCityChunckPosition(int chunckid) =>

@@ -192,7 +192,7 @@ public sealed partial class TaskDataService : BaseService
     /// </summary>
     static void EnterTradeHouse(DTradeHouseBaseDataInfo house)
     {
-        if (!TradeVisits.Visit(house))
+        if (!TradeVisits.EnterOrExplain(house))
             API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
     }
 

@@ -37,7 +37,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         {
             if (
                 Tasks?.GetTaskMainInfo(task) is { NeedLoc: true } info
-                && TaskTypeFactory.Create(info.CriteriaType)?.GoToTask(info) == true
+                && TaskTypeFactory.Find(info.CriteriaType)?.GoToTask(info) == true
             )
                 API.UIService.Close<TaskPanelService>();
         });
@@ -84,7 +84,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             || tasks.GetTaskMainInfo(item.TaskID) is not { } info
         )
             return;
-        if (tasks.FindTask(item.TaskID) is not { } task || TaskTypeFactory.Create(info.CriteriaType) is not { } texts)
+        if (tasks.FindTask(item.TaskID) is not { } task || TaskTypeFactory.Find(info.CriteriaType) is not { } texts)
             return;
         Shown?.ShowTask(
             item,

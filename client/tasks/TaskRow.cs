@@ -23,7 +23,7 @@ public record TaskRow(int TaskID, string TaskTarget, string AwardID, GetAwardSta
     {
         if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED)
             return null;
-        if (TaskTypeFactory.Create(info.CriteriaType) is not { } texts)
+        if (TaskTypeFactory.Find(info.CriteriaType) is not { } texts)
             return null;
         var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         return new(

@@ -48,10 +48,7 @@ public class TaskScrollRectCell : ScrollCellBase
         });
         mGo.Clicked.Add(() =>
         {
-            if (
-                m_data is TaskRow { ToDo: { } task }
-                && TaskTypeFactory.Create(task.CriteriaType)?.GoToTask(task) == true
-            )
+            if (m_data is TaskRow { ToDo: { } task } && TaskTypeFactory.Find(task.CriteriaType)?.GoToTask(task) == true)
                 Raise(OnLeave, m_data);
         });
     }

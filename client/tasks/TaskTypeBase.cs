@@ -76,7 +76,8 @@ public sealed partial class TaskTypeBase(string textKey, Func<TaskTypeBase.TaskV
     // ---------- texts
 
     /// <summary>Returns a line about the progress.</summary>
-    public string GetProgress(TaskData? taskData, TaskMainInfo? mainInfo) => GetProgressText(taskData, mainInfo, null);
+    public string GetProgress(TaskData? taskData, TaskMainInfo? mainInfo) =>
+        GetProgressText(taskData, mainInfo, key: null);
 
     /// <summary>Returns a shorter line about the progress, or the usual one if there is no shorter text.</summary>
     public string GetShortProgress(TaskData? taskData, TaskMainInfo? mainInfo) =>

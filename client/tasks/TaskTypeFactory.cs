@@ -259,8 +259,9 @@ public static class TaskTypeFactory
         }
     }
 
+    /// <summary>Returns the texts and the place of the tasks that ask for the same, or null if there are none.</summary>
     /// <param name="criteriaType">One of <see cref="TaskCriteria"/>.</param>
-    public static TaskTypeBase? Create(int criteriaType) => byCriteria.GetValueOrDefault(criteriaType);
+    public static TaskTypeBase? Find(int criteriaType) => byCriteria.GetValueOrDefault(criteriaType);
 
     // ---------- values that several entries share
 
@@ -335,7 +336,8 @@ public static class TaskTypeFactory
 
     static string ChallengeOf(int type) =>
         API.Text.GetUIString(
-            Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo((ChallengeType)type, 0)?.UIChallengeName ?? ""
+            Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo((ChallengeType)type, cityType: 0)?.UIChallengeName
+                ?? ""
         );
 
     static string AllianceBuildingOf(int type) =>
@@ -367,4 +369,8 @@ public static class TaskTypeFactory
             _ => "",
         };
     }
+
+    // ---------- not in use
+
+    public static TaskTypeBase? Create(int criteriaType) => Find(criteriaType);
 }

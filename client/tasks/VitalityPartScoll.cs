@@ -79,7 +79,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
         var arguments = API.UITools.ParseParams(task.Params);
         if (target.Length == 0)
             return;
-        if (task.CloseActivityPanel == 1 || task.Local == LocalType.LocalWorld)
+        if (task.ClosesActivities || task.Local == LocalType.LocalWorld)
             API.UIService.Close<OperationActivityService>();
         switch (task.Local)
         {

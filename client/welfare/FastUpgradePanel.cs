@@ -48,7 +48,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
             // "{1} rises to level {0} at once."
             ? API.Text.GetUIString("UI_Welfare_50", hero.NewLevel, API.Text.GetNameString(hero.Hero))
             : "";
-        mBtnGet.Interactable = hasHero && API.Role.MainCityLevel >= PayOffers.FastUpgradeCastle;
+        mBtnGet.Interactable = PayOffers.CanBuyFastUpgrade(API.Role.MainCityLevel, hero.Candidates);
         if (!hasHero)
             mDayTxt.text = API.Text.GetUIString("UI_Welfare_52", hero.NewLevel); // "All heroes have reached level {0}."
         else if (mBtnGet.Interactable)

@@ -15,7 +15,9 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
     [Child("Hero/SuitName")]
     CText mSuitName = null!;
 
-    [Child("Des{0}", From = 2, To = 4)]
+    const int FirstDescription = 2;
+
+    [Child("Des{0}", From = FirstDescription, To = 4)]
     CText[] mDescriptions = null!;
 
     [Child("BtnFight")]
@@ -73,7 +75,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         mName.text = HeroName;
         mSuitName.text = cardName == HeroName ? "" : cardName;
         foreach (var (index, line) in mDescriptions.Index())
-            line.text = GetTextOrEmpty($"{mHeroID}Desc{index + 2}");
+            line.text = GetTextOrEmpty($"{mHeroID}Desc{FirstDescription + index}");
         if (hero is not null)
             API.UITools.SetRawImage(
                 mPhoto,

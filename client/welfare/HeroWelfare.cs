@@ -10,6 +10,11 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel", "HeroWelfare")]
 public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 {
+    const string OldPack = "HeroPacket";
+
+    /// <summary>The better pack that tasks give from a certain era on, see <see cref="WorldTypes"/>.</summary>
+    const string EvolvePack = "HeroEvolvePacket";
+
     readonly HeroWelfareRecord mHeroWelfareRecord = new();
 
     [Child("LoopVerticalScrollRect")]
@@ -26,11 +31,6 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 
     [Child("BtnGo")]
     CButton mBtnGo = null!;
-
-    const string OldPack = "HeroPacket";
-
-    /// <summary>The better pack that tasks give from a certain era on, see <see cref="WorldTypes"/>.</summary>
-    const string EvolvePack = "HeroEvolvePacket";
 
     /// <summary>The kind of pack that the tasks give now.</summary>
     static string DefaultPack => API.Role.IsOldWorld ? OldPack : EvolvePack;

@@ -34,7 +34,12 @@ public static class PayOffers
     public const int FastUpgradeLevel = 40;
 
     /// <summary>The level that the player's castle must have for buying <see cref="FastUpgrade"/>.</summary>
-    public const int FastUpgradeCastle = 10;
+    const int FastUpgradeCastle = 10;
+
+    /// <summary>Returns whether the player can buy <see cref="FastUpgrade"/>.</summary>
+    /// <param name="candidates">How many of the player's heroes it could raise.</param>
+    public static bool CanBuyFastUpgrade(int castleLevel, int candidates) =>
+        castleLevel >= FastUpgradeCastle && candidates > 0;
 
     /// <summary>Returns the level that one of the player's heroes must have reached to unlock a growth pack.</summary>
     /// <param name="index">The position of the pack among the growth packs, counted from 0.</param>

@@ -47,7 +47,7 @@ public sealed class TaskJourney : ServerJourney
         const int regionTask = 12;
         const int meadow = 1012;
         // The task leads to what unlocks the land.
-        TaskTypeFactory.Create(regionTask)!.GoToTask(Tasks.GetTaskMainInfo(meadow));
+        TaskTypeFactory.Find(regionTask)!.GoToTask(Tasks.GetTaskMainInfo(meadow));
         Player.Until("UnLockRegionPanel");
     }
 
@@ -56,7 +56,7 @@ public sealed class TaskJourney : ServerJourney
         const int errand = 150;
         const int letter = 7011;
         const int addressee = 4;
-        TaskTypeFactory.Create(errand)!.GoToTask(Tasks.GetTaskMainInfo(letter));
+        TaskTypeFactory.Find(errand)!.GoToTask(Tasks.GetTaskMainInfo(letter));
         var harbour = Tables.Get<DTradeHouseBaseDataSer>()!.GetByTradeID(addressee)!;
         Player.Until(
             () => SceneView.Find("MinMap/Text")?.Get<CText>()!.text == $"({harbour.PosX},{harbour.PosZ})",
@@ -110,7 +110,7 @@ public sealed class TaskJourney : ServerJourney
         // The task leads to a town that the player's armies can reach. Only the player's rank is too low to hold
         // another city.
         var task = Tasks.GetTaskMainInfo(wallTask)!;
-        Assert.True(TaskTypeFactory.Create(task.CriteriaType)!.GoToTask(task));
+        Assert.True(TaskTypeFactory.Find(task.CriteriaType)!.GoToTask(task));
         Player.Until("RedeployPanel");
         var town = WorldMapManager.Instance.CurClickCoord;
         Assert.Equal(
@@ -127,7 +127,7 @@ public sealed class TaskJourney : ServerJourney
         const int treasureTask = 5018;
         // The treasure task leads to the page of events that explains the treasures.
         var task = Tasks.GetTaskMainInfo(treasureTask)!;
-        Assert.True(TaskTypeFactory.Create(task.CriteriaType)!.GoToTask(task));
+        Assert.True(TaskTypeFactory.Find(task.CriteriaType)!.GoToTask(task));
         Player.Until("OperationActivityPanel");
     }
 }

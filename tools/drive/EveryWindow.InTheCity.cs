@@ -41,7 +41,7 @@ public static partial class EveryWindow
         Of("ResTradePanel"),
         Of("ImpressResPanel", static () => VarStores.Of(new ImpressResPanelService.Arguments(CropMill))),
         Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
-        Of("CDialogPanel", static () => VarStores.Of(new CDialogDataFromOuter(Lessons, "", null, null))),
+        Of("CDialogPanel", static () => VarStores.Of(new CDialogDataFromOuter(Lessons, title: ""))),
         Of("DailyTaskPanel", static () =>
             VarStores.Of(
                 new DailyTaskPanelService.Arguments(

@@ -88,7 +88,7 @@ public abstract class BaseMainPart : EventDispatcher
         subscriptions.Follow(property, changed, now);
 
     /// <inheritdoc cref="Subscriptions.ListenTo"/>
-    protected void Hear(IEventDispatcher? from, int type, Action<VarStore?> act) =>
+    protected void ListenTo(IEventDispatcher? from, int type, Action<VarStore?> act) =>
         subscriptions.ListenTo(from, type, act);
 
     /// <inheritdoc cref="Subscriptions.AtEnd"/>

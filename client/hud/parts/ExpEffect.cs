@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The animation of gained prestige: the number appears, above the place where it was earned if that is on the screen,
 /// and flies to the display of the player's level.
 /// </summary>
-public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
+public sealed class ExpEffect(SceneObject go, Canvas? canvas)
 {
     const float GrowSeconds = 1;
     const float GrowScale = 1.5f;
@@ -88,7 +88,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     {
         flyEffect.AddEventListener(FlyEffect.OnFlyFinish, OnFlyFinishHandler);
         ResetEfect(mEffect);
-        flyEffect.ToCounter(go, 0, EndScale);
+        flyEffect.ToCounter(go, (int)ItemType.RoleExp, EndScale);
     }
 
     /// <summary>Ends the animation and hides the number.</summary>
@@ -105,18 +105,18 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 
     // ---------- start position of the animation; the methods return false when the place is not visible
 
-    public bool GetUnLockPosition(int mNpcID, ref Vector3 vector3) =>
+    public bool GetUnLockPosition(int region, ref Vector3 position) =>
         City is { } city
-        && TryGetPosition(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
+        && TryGetPosition(city.GetPathingPosition(UnlockedArea, region), API.Camera.MainCityCamera, ref position);
 
     /// <summary>Finds where a building of the shown city is on the screen. Returns false if it isn't visible.</summary>
-    public bool GetBuildPosition(int BuildID, ref Vector3 vector3) =>
-        City is { } city && TryGetPosition(city.GetBuildingPosition(BuildID), API.Camera.MainCityCamera, ref vector3);
+    public bool GetBuildPosition(int plot, ref Vector3 position) =>
+        City is { } city && TryGetPosition(city.GetBuildingPosition(plot), API.Camera.MainCityCamera, ref position);
 
     /// <summary>Finds where a tile of the world map is on the screen. Returns false if it isn't visible.</summary>
-    public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
+    public bool GetTilePosition(int x, int y, ref Vector3 position) =>
         API.Scene.CurSceneType == SceneType.MainScene
-        && TryGetPosition(WorldMapManager.GetWorldPosition(TileX, TileY), Camera.Main, ref vector3);
+        && TryGetPosition(WorldMapManager.GetWorldPosition(x, y), Camera.Main, ref position);
 
     /// <summary>
     /// Returns whether the prestige was earned in a city other than the shown one. Without this check it would appear
@@ -129,13 +129,13 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 
     bool TryGetPosition(Vector3? world, Camera? camera, ref Vector3 position)
     {
-        if (world is not { } worldPosition || camera is null || _canvas is null)
+        if (world is not { } worldPosition || camera is null || canvas is null)
             return false;
         var screen = camera.ToScreen(worldPosition);
         // Outside of the screen, the player wouldn't see the animation.
         if (screen.X < 0 || screen.X > Screen.Width || screen.Y < 0 || screen.Y > Screen.Height)
             return false;
-        if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Camera, out var local))
+        if (canvas.Box.ScreenToLocal(new(screen.X, screen.Y), canvas.Camera, out var local))
             position = new(local, 0);
         return true;
     }

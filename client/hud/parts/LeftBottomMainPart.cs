@@ -90,24 +90,24 @@ public sealed class LeftBottomMainPart : BaseMainPart
         ShowTask(firstTask, secondTask);
     }
 
-    public void ShowTask(TaskMainInfo? info1, TaskMainInfo? info2)
+    public void ShowTask(TaskMainInfo? firstTask, TaskMainInfo? secondTask)
     {
         if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK))
         {
-            info1 = null;
-            info2 = null;
+            firstTask = null;
+            secondTask = null;
         }
-        mObjTips1.SetActive(info1 is not null);
-        mObjTips2.SetActive(info2 is not null);
-        if (info1 is not null)
+        mObjTips1.SetActive(firstTask is not null);
+        mObjTips2.SetActive(secondTask is not null);
+        if (firstTask is not null)
         {
-            mTaskMainInfo1 = info1;
-            FillTask(info1, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
+            mTaskMainInfo1 = firstTask;
+            FillTask(firstTask, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
         }
-        if (info2 is not null)
+        if (secondTask is not null)
         {
-            mTaskMainInfo2 = info2;
-            FillTask(info2, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
+            mTaskMainInfo2 = secondTask;
+            FillTask(secondTask, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
         }
     }
 
@@ -115,7 +115,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
     {
         if (Tasks is not { } tasks || tasks.FindTask(info.TaskID) is not { } task)
             return;
-        if (TaskTypeFactory.Create(info.CriteriaType) is not { } kind)
+        if (TaskTypeFactory.Find(info.CriteriaType) is not { } kind)
             return;
         var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         doneEffect.SetActive(isDone);
@@ -158,7 +158,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
         void LocateTask()
         {
             if (info.NeedLoc)
-                TaskTypeFactory.Create(info.CriteriaType)?.GoToTask(info);
+                TaskTypeFactory.Find(info.CriteriaType)?.GoToTask(info);
         }
     }
 }

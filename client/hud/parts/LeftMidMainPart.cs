@@ -28,7 +28,7 @@ public sealed class LeftMidMainPart : BaseMainPart
     {
         base.OnStart(node, canvas);
         mMarchScrollRect.SetCellClass<MainMarchScrollCell>();
-        Hear(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
+        ListenTo(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
         LockMapWhileDragging(mMarchScrollRect);
         var marchEvents = new[]
         {
@@ -155,7 +155,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
         {
             if (task.IsBack && TradePlaces.Find(task.SrcTradeID) is { } house)
-                TradeVisits.Visit(house);
+                TradeVisits.EnterOrExplain(house);
             else if (task.TaskState == TradeStage.LacksCopper)
                 API.UIService.Open<BourseRepayPanelService>(new BourseRepayPanelService.Arguments(task.TargetTradeID));
         }

@@ -53,7 +53,7 @@ public sealed class MidMidMainPart : BaseMainPart
     }
 
     /// <inheritdoc cref="MainPanel.ShowChangeCity"/>
-    public void ShowChangeCity(bool bFlag) => mBtnChange?.Owner.SetActive(bFlag);
+    public void ShowChangeCity(bool isVisible) => mBtnChange?.Owner.SetActive(isVisible);
 
     static void OnClickChangeCity() => API.UIService.Open<CityPanleService>();
 

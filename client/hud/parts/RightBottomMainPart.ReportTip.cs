@@ -114,19 +114,19 @@ public sealed partial class RightBottomMainPart
     /// <summary>
     /// Shows the result of a recent battle on the map, and the card with its report if the settings allow that.
     /// </summary>
-    public void ShowReportTip(BattleReportUnit? unitData)
+    public void ShowReportTip(BattleReportUnit? report)
     {
-        if (unitData is null || GameTime.GetServerTimestamp - unitData.mBrrColDate > MaxReportAge)
+        if (report is null || GameTime.GetServerTimestamp - report.mBrrColDate > MaxReportAge)
             return;
-        if (InOutScreen(unitData.mBrrColPosX, unitData.mBrrColPosY))
+        if (InOutScreen(report.mBrrColPosX, report.mBrrColPosY))
         {
-            var name = $"{mShowFightResultTimer}{unitData.mBrrColPosX}{unitData.mBrrColPosY}";
+            var name = $"{mShowFightResultTimer}{report.mBrrColPosX}{report.mBrrColPosY}";
             Helper.Timer.DestroyTimer(name);
-            Helper.Timer.CreateNormalTimer(name, ResultDelay, _ => SendFightRlt(unitData));
+            Helper.Timer.CreateNormalTimer(name, ResultDelay, _ => SendFightRlt(report));
         }
         if (!API.Setting.ShowReportPreview)
             return;
-        mBattleUnitQueue.Enqueue(unitData);
+        mBattleUnitQueue.Enqueue(report);
         mReportTip.SetActive(true);
         if (mTipTweenState != TipTweenState.In)
         {
@@ -163,7 +163,7 @@ public sealed partial class RightBottomMainPart
         {
             Fill(report);
             Helper.Timer.DestroyTimer(mReportTipTweenTimer);
-            Helper.Timer.CreateNormalTimer(mReportTipTweenTimer, ShowSeconds, _ => ReportTipShow());
+            Helper.Timer.CreateNormalTimer(mReportTipTweenTimer, ShowSeconds, _ => SlideTipOut());
         }
         if (mBattleUnitQueue.Count == 0)
             Helper.Timer.DestroyTimer(mReportTipDequeueTimer);
@@ -241,7 +241,7 @@ public sealed partial class RightBottomMainPart
     }
 
     /// <summary>Slides the card out. A report that arrives meanwhile brings it back.</summary>
-    void ReportTipShow()
+    void SlideTipOut()
     {
         mTipTweenState = TipTweenState.In;
         mReportTween.Play(false);
@@ -270,4 +270,8 @@ public sealed partial class RightBottomMainPart
                 }
             )
         );
+
+    // ---------- not in use
+
+    void ReportTipShow() => SlideTipOut();
 }

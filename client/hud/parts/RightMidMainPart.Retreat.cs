@@ -23,8 +23,10 @@ public sealed partial class RightMidMainPart
     void StartRetreat()
     {
         DetailScrollRect.SetCellClass<RetreatInfoScrollCell>();
-        Hear(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, OnSelectedRetreatHandler);
-        Hear(DetailScrollRect, RetreatInfoScrollCell.EndStandingOrder, army => Raise(MainPanel.EndStandingOrder, army));
+        ListenTo(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, OnSelectedRetreatHandler);
+        ListenTo(DetailScrollRect, RetreatInfoScrollCell.EndStandingOrder, army =>
+            Raise(MainPanel.EndStandingOrder, army)
+        );
         LockMapWhileDragging(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
         queueRefresh = OncePerFrame(RefreshRows);
@@ -47,28 +49,25 @@ public sealed partial class RightMidMainPart
     void OnSelectedRetreatHandler(VarStore? army) => Raise(MainPanel.RETREAT_MARCH, army);
 
     /// <summary>Lists the armies on this tile.</summary>
-    public void ShowRetreatInfo(int nDatax, int nDatay)
+    public void ShowRetreatInfo(int x, int y)
     {
-        if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile)
+        if (WorldMapManager.GetTileInfo(x, y) is not { } tile)
             return;
         Fill([
             .. (tile.armyPosList ?? []).Select(CreateRow),
-            .. (Armies?.GetWaitingArmies(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(
-                army,
-                new(nDatax, nDatay)
-            )),
+            .. (Armies?.GetWaitingArmies(x, y) ?? []).Select(army => new RetreatInfoCellData(army, new(x, y))),
         ]);
     }
 
     /// <summary>Lists only this marching army.</summary>
-    public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
+    public void ShowRetreatInfo(MarchInfo march) => Fill([new(march)]);
 
     /// <summary>Lists only the army that the player has clicked in the list on the left.</summary>
-    public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? fCurSelectObj)
+    public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? selectedArmy)
     {
-        if (fCurSelectObj is MarchCellData march)
+        if (selectedArmy is MarchCellData march)
             Fill([new(march.Source.data)]);
-        else if (fCurSelectObj is ArmyPosCellData place)
+        else if (selectedArmy is ArmyPosCellData place)
             Fill([CreateRow(place.Source)]);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class RightTopMainPart
         Click(mBtnSwitch, OnClickMipMap);
         Click(mBtnSearch, MainPanel.CLICK_SEARCH);
         mCityList.SetCellClass<CityScrollCell>();
-        Hear(mCityList, CityScrollCell.CitySelected, OnSelectedCityHandler);
+        ListenTo(mCityList, CityScrollCell.CitySelected, OnSelectedCityHandler);
         Listen(EventDefine.CityRecord_Change, _ =>
         {
             if (isCityListOpen)
@@ -97,17 +97,17 @@ public sealed partial class RightTopMainPart
         UpdateMiniMap(mapCenter.x, mapCenter.y);
     }
 
-    public void UpdateMiniMap(int dataX, int dataY)
+    public void UpdateMiniMap(int x, int y)
     {
         // The map also reports its centre if it was merely redrawn.
-        if ((dataX, dataY) == shownPlace)
+        if ((x, y) == shownPlace)
             return;
         if (mProvince is not null)
-            mProvince.text = WorldMapManager.ProvinceNameAt(dataX, dataY);
+            mProvince.text = WorldMapManager.ProvinceNameAt(x, y);
         if (mMiniMapUI is null)
             return;
-        ShowPlace(dataX, dataY);
-        mMiniMapUI.UpdatePosition(dataX, dataY);
+        ShowPlace(x, y);
+        mMiniMapUI.UpdatePosition(x, y);
     }
 
     void ShowPlace(int x, int y)
@@ -117,12 +117,12 @@ public sealed partial class RightTopMainPart
     }
 
     /// <summary>Draws all of the minimap again around this place.</summary>
-    public void ForcedUpdateMap(int dataX, int dataY)
+    public void ForcedUpdateMap(int x, int y)
     {
         if (mMiniMapUI is null)
             return;
-        ShowPlace(dataX, dataY);
-        mMiniMapUI.ForcedUpdateMiniMap(dataX, dataY);
+        ShowPlace(x, y);
+        mMiniMapUI.ForcedUpdateMiniMap(x, y);
     }
 
     /// <summary>Draws the minimap again, even though its position hasn't changed.</summary>

@@ -8,6 +8,20 @@ public static class SceneSign
 {
     const float Gap = 4;
 
+    /// <summary>
+    /// How far beyond the screen's edge a place still counts as visible, as a fraction of the screen. Most buildings
+    /// are larger than their base.
+    /// </summary>
+    const float VisibleMargin = 0.15f;
+
+    const float MaxHeightsDown = 2.5f;
+
+    /// <summary>
+    /// The smallest squared distance by which a sign is moved. Without it, rounding errors would redraw the sign in
+    /// each frame.
+    /// </summary>
+    const float MinMove = 0.0001f;
+
     static readonly List<Rect> bars = [];
     static readonly List<Rect> fixedBars = [];
     static int measuredFrame = -1;
@@ -222,18 +236,4 @@ public static class SceneSign
             sign.AnchoredPosition = local;
         return important || !IsCovered(area with { X = area.X + offset.X, Y = area.Y + offset.Y });
     }
-
-    /// <summary>
-    /// How far beyond the screen's edge a place still counts as visible, as a fraction of the screen. Most buildings
-    /// are larger than their base.
-    /// </summary>
-    const float VisibleMargin = 0.15f;
-
-    const float MaxHeightsDown = 2.5f;
-
-    /// <summary>
-    /// The smallest squared distance by which a sign is moved. Without it, rounding errors would redraw the sign in
-    /// each frame.
-    /// </summary>
-    const float MinMove = 0.0001f;
 }

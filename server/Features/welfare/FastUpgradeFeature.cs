@@ -40,7 +40,7 @@ sealed class FastUpgradeFeature(LocalServer server) : IFeature
         ];
 
     public static bool MayBuy(Player player) =>
-        player.Role.MainCityLevel >= PayOffers.FastUpgradeCastle && FindCandidates(player).Count > 0;
+        PayOffers.CanBuyFastUpgrade(player.Role.MainCityLevel, FindCandidates(player).Count);
 
     static void SendNextHero(Session session)
     {

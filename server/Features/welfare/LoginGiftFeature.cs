@@ -43,7 +43,7 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
             player.Role.TakenDailyGifts.Clear();
         }
         player.Role.MonthlyLoginCount = days;
-        server.Events.Tell(player, GameEvent.DayBegun, "", days);
+        server.Events.Tell(player, GameEvent.DayBegun, id: "", days);
     }
 
     // ---------- daily gifts

@@ -17,6 +17,8 @@ sealed class PayoutFeature(LocalServer server) : IFeature
         [PayOffers.GreatPlan] = PayoutKind.GreatPlan,
     };
 
+    static readonly Payout noPayout = new() { Id = 0, State = GetAwardState.ACT_AWARD_STATE_UNKOWN };
+
     static PlainTable<LoginRewardConfig> Payouts => GameTables.Rewards<LoginRewardConfig>();
 
     public void Register(Router router)
@@ -90,7 +92,7 @@ sealed class PayoutFeature(LocalServer server) : IFeature
                 HasFund = HasBought(player, PayoutKind.GrowthFund),
                 HasSmallPlan = HasBought(player, PayoutKind.SmallPlan),
                 HasGreatPlan = HasBought(player, PayoutKind.GreatPlan),
-                FirstGift = firstGift is null ? new() { Id = 0, State = default } : Describe(firstGift),
+                FirstGift = firstGift is null ? noPayout : Describe(firstGift),
                 Fund = [.. PayoutsOf(PayoutKind.GrowthFund).Where(IsShown).Select(Describe)],
                 Plans = [.. plans.Select(Describe)],
             }

@@ -248,7 +248,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         {
             var id = Number(task, "ID");
             var criteria = Number(task, "CriteriaType");
-            if (TaskTypeFactory.Create(criteria) is not { } taskType)
+            if (TaskTypeFactory.Find(criteria) is not { } taskType)
                 Error("TaskMain", task, $"no task asks for {criteria}: content/README.md says how to add it");
             else if (taskType.Place == TaskTypeBase.Destination.Nowhere && Number(task, "GoToID") > 0)
                 Error(
