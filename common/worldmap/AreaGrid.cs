@@ -161,22 +161,25 @@ public sealed class AreaGrid
 
     static void FillShifts(short[] shifts, SeedNoise noise, int salt)
     {
-        for (var j = 0; j < ShiftColumns; j += 2)
-        for (var i = 0; i < ShiftColumns; i += 2)
-            shifts[i + j * ShiftColumns] = (short)noise.Signed(i, j, salt, LargeShift);
-        for (var j = 0; j < ShiftColumns; j++)
-        for (var i = 0; i < ShiftColumns; i++)
+        for (var row = 0; row < ShiftColumns; row += 2)
+        for (var column = 0; column < ShiftColumns; column += 2)
+            shifts[column + row * ShiftColumns] = (short)noise.Signed(column, row, salt, LargeShift);
+        // Now fill the points between these, from the nearest of them on each side.
+        for (var row = 0; row < ShiftColumns; row++)
+        for (var column = 0; column < ShiftColumns; column++)
         {
-            if (((i | j) & 1) == 0)
+            if (column % 2 == 0 && row % 2 == 0)
                 continue;
-            const int last = ShiftColumns - 1 & ~1;
-            int left = i & ~1;
-            int right = Math.Min(i + 1 & ~1, last);
-            int top = (j & ~1) * ShiftColumns;
-            int bottom = Math.Min(j + 1 & ~1, last) * ShiftColumns;
+            int left = EvenBefore(column);
+            int right = EvenAfter(column);
+            int top = EvenBefore(row) * ShiftColumns;
+            int bottom = EvenAfter(row) * ShiftColumns;
             var mean = (shifts[left + top] + shifts[right + top] + shifts[left + bottom] + shifts[right + bottom]) / 4;
-            shifts[i + j * ShiftColumns] = (short)(mean + noise.Signed(i, j, salt, SmallShift));
+            shifts[column + row * ShiftColumns] = (short)(mean + noise.Signed(column, row, salt, SmallShift));
         }
+
+        static int EvenBefore(int index) => index - index % 2;
+        static int EvenAfter(int index) => Math.Min(EvenBefore(index + 1), EvenBefore(ShiftColumns - 1));
     }
 
     static int Shift(short[] shifts, int x, int y)

@@ -48,7 +48,7 @@ public static class LandTypes
         Func<SWITCH_UPDATA_MODULE, bool> isOpen
     )
     {
-        var neutral = nations.Contains(0);
+        var isNeutral = nations.Contains(0);
         if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT))
         {
             if (isNew)
@@ -56,7 +56,7 @@ public static class LandTypes
             return [nations.Any(nationsOfNewPlayers.Contains) ? LandType.NewPlayer : LandType.GuildFight];
         }
         if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
-            return neutral
+            return isNeutral
                 ? [isNew ? NewOr(LandType.Neutral) : LandType.Neutral]
                 : [.. nations.Select(static nation => (LandType)nation)];
         if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN))
@@ -64,10 +64,10 @@ public static class LandTypes
             List<LandType> land =
             [
                 .. nations
-                    .Where(nation => nationsOfNewPlayers.Contains(nation) || !neutral)
+                    .Where(nation => nationsOfNewPlayers.Contains(nation) || !isNeutral)
                     .Select(nation => nationsOfNewPlayers.Contains(nation) ? (LandType)nation : LandType.Neutral),
             ];
-            return land.Count > 0 || !neutral ? land : [isNew ? NewOr(LandType.Neutral) : LandType.Neutral];
+            return land.Count > 0 || !isNeutral ? land : [isNew ? NewOr(LandType.Neutral) : LandType.Neutral];
         }
         var wild = nations.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight;
         return isNew ? [NewOr(LandType.GuildFight), wild] : [wild];

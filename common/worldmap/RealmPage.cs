@@ -19,6 +19,14 @@ public sealed class RealmPage(int side = RealmPage.Side)
     public const int BlockSide = 8;
     const int Layers = 16;
     const int BlockTiles = BlockSide * BlockSide;
+
+    // The bits for the corners of a tile.
+    const uint TopLeft = 1;
+    const uint TopRight = 2;
+    const uint BottomLeft = 4;
+    const uint BottomRight = 8;
+    const ulong AllCorners = TopLeft | TopRight | BottomLeft | BottomRight;
+
     const uint Food = (uint)ResType.RESOURCE_TYPE_CROP;
     const uint Wood = (uint)ResType.RESOURCE_TYPE_WOOD;
     const uint Iron = (uint)ResType.RESOURCE_TYPE_METAL;
@@ -82,11 +90,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
             int corner = x + y * width;
             int tile = IndexOf(x, y, side);
             int area = realm.Grid.AreaAt(left + x, top + y);
-            var river =
-                (wet[corner] ? 1u : 0)
-                | (wet[corner + 1] ? 2u : 0)
-                | (wet[corner + width] ? 4u : 0)
-                | (wet[corner + width + 1] ? 8u : 0);
+            var river = CornersWhere(wet[corner], wet[corner + 1], wet[corner + width], wet[corner + width + 1]);
             Areas[tile] = BitOperations.PopCount(river) >= 3 ? Realm.River : (ushort)area;
             Terrain[tile] = Blend(
                 ground[corner],
@@ -148,18 +152,19 @@ public sealed class RealmPage(int side = RealmPage.Side)
     {
         var right = Math.Min(x + 1, AreaGrid.MapSize - 1);
         var down = Math.Min(y + 1, AreaGrid.MapSize - 1);
-        var a = realm.Land.At(x, y);
-        var b = realm.Land.At(right, y);
-        var c = realm.Land.At(x, down);
-        var d = realm.Land.At(right, down);
-        var river =
-            (Wet(a, x, y) ? 1u : 0)
-            | (Wet(b, right, y) ? 2u : 0)
-            | (Wet(c, x, down) ? 4u : 0)
-            | (Wet(d, right, down) ? 8u : 0);
-        return TopOf(Blend(a, b, c, d, river, out _));
+        var topLeft = realm.Land.At(x, y);
+        var topRight = realm.Land.At(right, y);
+        var bottomLeft = realm.Land.At(x, down);
+        var bottomRight = realm.Land.At(right, down);
+        var river = CornersWhere(
+            IsWet(topLeft, x, y),
+            IsWet(topRight, right, y),
+            IsWet(bottomLeft, x, down),
+            IsWet(bottomRight, right, down)
+        );
+        return TopOf(Blend(topLeft, topRight, bottomLeft, bottomRight, river, out _));
 
-        bool Wet(Ground ground, int atX, int atY) => ground != Ground.DeepSea && realm.Rivers.At(atX, atY);
+        bool IsWet(Ground ground, int atX, int atY) => ground != Ground.DeepSea && realm.Rivers.At(atX, atY);
     }
 
     /// <summary>
@@ -253,7 +258,13 @@ public sealed class RealmPage(int side = RealmPage.Side)
             || topRight == Ground.DeepSea
             || bottomLeft == Ground.DeepSea
             || bottomRight == Ground.DeepSea;
-        var terrain = Blend(Bed(topLeft, 1), Bed(topRight, 2), Bed(bottomLeft, 4), Bed(bottomRight, 8), out isDry);
+        var terrain = Blend(
+            Bed(topLeft, TopLeft),
+            Bed(topRight, TopRight),
+            Bed(bottomLeft, BottomLeft),
+            Bed(bottomRight, BottomRight),
+            out isDry
+        );
         isDry = false;
         return terrain | (ulong)river << 4 * (int)Ground.River;
 
@@ -267,29 +278,33 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// <param name="isDry">Receives whether the tile is entirely land that armies can walk on.</param>
     static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, out bool isDry)
     {
-        const ulong all = 15;
-        int a = (int)topLeft;
-        int b = (int)topRight;
-        int c = (int)bottomLeft;
-        int d = (int)bottomRight;
-        var lowest = Math.Min(Math.Min(a, b), Math.Min(c, d));
+        var lowest = Min(Min(topLeft, topRight), Min(bottomLeft, bottomRight));
         isDry =
-            lowest >= (int)Ground.Grass
+            lowest >= Ground.Grass
             && !IsRock(topLeft)
             && !IsRock(topRight)
             && !IsRock(bottomLeft)
             && !IsRock(bottomRight);
-        var terrain = all << 4 * lowest;
-        if (a == lowest && b == lowest && c == lowest && d == lowest)
+        var terrain = AllCorners << 4 * (int)lowest;
+        if (topLeft == lowest && topRight == lowest && bottomLeft == lowest && bottomRight == lowest)
             return terrain;
-        for (var layer = lowest + 1; layer < 16; layer++)
+        for (var layer = lowest + 1; (int)layer < Layers; layer++)
         {
-            var isCoast = layer == (int)Ground.Beach && lowest == (int)Ground.DeepSea;
-            if (!isCoast && a != layer && b != layer && c != layer && d != layer)
+            var isCoast = layer == Ground.Beach && lowest == Ground.DeepSea;
+            if (!isCoast && topLeft != layer && topRight != layer && bottomLeft != layer && bottomRight != layer)
                 continue;
-            var corners = (a >= layer ? 1u : 0) | (b >= layer ? 2u : 0) | (c >= layer ? 4u : 0) | (d >= layer ? 8u : 0);
-            terrain |= (ulong)corners << 4 * layer;
+            var corners = CornersWhere(topLeft >= layer, topRight >= layer, bottomLeft >= layer, bottomRight >= layer);
+            terrain |= (ulong)corners << 4 * (int)layer;
         }
         return terrain;
+
+        static Ground Min(Ground a, Ground b) => a < b ? a : b;
     }
+
+    /// <summary>Returns one bit for each corner of a tile at which something is true.</summary>
+    static uint CornersWhere(bool topLeft, bool topRight, bool bottomLeft, bool bottomRight) =>
+        (topLeft ? TopLeft : 0)
+        | (topRight ? TopRight : 0)
+        | (bottomLeft ? BottomLeft : 0)
+        | (bottomRight ? BottomRight : 0);
 }

@@ -150,7 +150,7 @@ public sealed class RouteFinder
         var search = ++memory.Number;
         var order = 0;
         memory.Open.Clear();
-        Remember(start, 0, 0);
+        Remember(start, previous: 0, distance: 0);
         memory.Open.Enqueue(start, default);
         while (memory.Open.TryDequeue(out var area, out _))
         {
