@@ -138,26 +138,23 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     /// treasure.</param>
     void OnSearch(Session session, bool mayPay)
     {
-        var wasAskedToPay = false;
-        var treasure = Treasures.GreatFor(session.Me);
-        if (treasure is null && mayPay)
-            treasure = Treasures.FindGreat(session.Me, Pay);
-        if (treasure is not null)
-            session.Reply(
-                ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH,
-                new GreatTreasurePlace
-                {
-                    X = treasure.X,
-                    Y = treasure.Y,
-                    Type = TreasureFeature.TypeOf(treasure),
-                }
-            );
-        else if (!mayPay)
+        if (Treasures.GreatFor(session.Me) is { } treasure)
+            SendPlace(session, treasure);
+        else if (mayPay)
+            LetScoutsSearch(session);
+        else
         {
             SendGreatTreasures(session);
             // "None is waiting for you now. Scouts can look for another."
             session.Refuse(Treasures.HasTakenAllGreat(session.Me) ? AllTaken : "UI_Unrefreshed2");
         }
+    }
+
+    void LetScoutsSearch(Session session)
+    {
+        var wasAskedToPay = false;
+        if (Treasures.FindGreat(session.Me, Pay) is { } treasure)
+            SendPlace(session, treasure);
         // If the player couldn't pay, they have already been told what is missing.
         else if (!wasAskedToPay)
             session.Refuse(
@@ -174,4 +171,15 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
             );
         }
     }
+
+    static void SendPlace(Session session, Treasure greatTreasure) =>
+        session.Reply(
+            ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH,
+            new GreatTreasurePlace
+            {
+                X = greatTreasure.X,
+                Y = greatTreasure.Y,
+                Type = TreasureFeature.TypeOf(greatTreasure),
+            }
+        );
 }

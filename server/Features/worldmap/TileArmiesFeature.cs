@@ -72,7 +72,23 @@ sealed class TileArmiesFeature(LocalServer server) : IFeature
         if (!views.TryGetValue(viewer, out var view))
             return;
         var shownArmies = viewer.Role.OtherStandingArmies;
-        var visibleArmies = new Dictionary<string, (Player Player, StandingArmy Place)>();
+        var newArmies = FindVisibleArmies(viewer, view);
+        foreach (var shownArmy in shownArmies.ToList())
+            if (newArmies.TryGetValue(shownArmy.ArmyUid, out var army) && shownArmy.TileText == TileText(army.Place))
+            {
+                UpdateShownArmy(shownArmy, army.Player, army.Place);
+                newArmies.Remove(shownArmy.ArmyUid);
+            }
+            else
+                shownArmies.Remove(shownArmy);
+        foreach (var army in newArmies.Values)
+            shownArmies.Add(DescribeArmy(army.Player, army.Place));
+    }
+
+    /// <summary>Returns the armies of others that a player can see, by their uids.</summary>
+    Dictionary<string, ArmyOnMap> FindVisibleArmies(Player viewer, View view)
+    {
+        var visibleArmies = new Dictionary<string, ArmyOnMap>();
         foreach (var army in standingArmies)
             if (
                 view.Contains(army.X, army.Y)
@@ -80,32 +96,25 @@ sealed class TileArmiesFeature(LocalServer server) : IFeature
                 // Players can see armies in the ruins of the current era even if there is fog.
                 && (Fog.IsExplored(server, viewer, army.X, army.Y) || Ruins.Contains(server, army.X, army.Y))
             )
-                visibleArmies.TryAdd(army.Place.ArmyUid, (army.Player, army.Place));
-        foreach (var shownArmy in shownArmies.ToList())
-            if (
-                !visibleArmies.TryGetValue(shownArmy.ArmyUid, out var army)
-                || shownArmy.TileText != TileText(army.Place)
-            )
-                shownArmies.Remove(shownArmy);
-            else
-            {
-                visibleArmies.Remove(shownArmy.ArmyUid);
-                UpdateShownArmy(shownArmy, army.Player, army.Place);
-            }
-        foreach (var (uid, (player, place)) in visibleArmies)
+                visibleArmies.TryAdd(army.Place.ArmyUid, army);
+        return visibleArmies;
+    }
+
+    /// <summary>Returns an army as other players see it.</summary>
+    /// <param name="place">The army as its owner sees it.</param>
+    static StandingArmy DescribeArmy(Player owner, StandingArmy place)
+    {
+        var army = Armies.Of(owner, place.ArmyUid);
+        var shownArmy = new StandingArmy
         {
-            var army = Armies.Of(player, uid);
-            var newArmy = new StandingArmy
-            {
-                ArmyUid = uid,
-                MainHeroConfigId = army?.Config ?? "",
-                SoldierTypesText = army is null ? "" : Armies.TypesOf(player, army),
-                TileText = TileText(place),
-                OwnerUid = player.Uid,
-            };
-            UpdateShownArmy(newArmy, player, place);
-            shownArmies.Add(newArmy);
-        }
+            ArmyUid = place.ArmyUid,
+            MainHeroConfigId = army?.Config ?? "",
+            SoldierTypesText = army is null ? "" : Armies.TypesOf(owner, army),
+            TileText = TileText(place),
+            OwnerUid = owner.Uid,
+        };
+        UpdateShownArmy(shownArmy, owner, place);
+        return shownArmy;
     }
 
     /// <summary>Updates what may change while an army stands on its tile.</summary>

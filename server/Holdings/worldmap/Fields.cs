@@ -7,7 +7,7 @@ namespace Server.Holdings;
 public static class Fields
 {
     const string TableName = RecordNameDefine.RECORDNAME_PLAYER_GRID;
-    const int OpenGround = 0;
+    const int OpenGround = (int)ResType.RESOURCE_TYPE_LEVEL1;
 
     /// <summary>How long a field is protected after it was taken from another player, in seconds.</summary>
     const long ProtectionSeconds = 120;
@@ -18,11 +18,9 @@ public static class Fields
     public static ResourcesBlockConfig? At(LocalServer server, int x, int y)
     {
         var (kind, level) = server.Places.ResourceAt(x, y);
-        if (kind == 0)
-            return server.Places.IsOpen(x, y)
-                ? GameTables.Get<ResourcesBlockConfig>().Find("ResType", OpenGround)
-                : null;
-        return FindRow(kind, level);
+        if (kind != OpenGround)
+            return FindRow(kind, level);
+        return server.Places.IsOpen(x, y) ? GameTables.Get<ResourcesBlockConfig>().Find("ResType", OpenGround) : null;
     }
 
     internal static ResourcesBlockConfig? FindRow(int kind, int level) =>
