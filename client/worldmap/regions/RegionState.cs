@@ -54,8 +54,4 @@ public sealed partial class RegionState
     public eGuideRelation eRelation =>
         API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(GuildName)
         ?? eGuideRelation.GUILD_RELATION_NULL;
-
-    /// <summary>The tile in the middle of the area.</summary>
-    public IntVector2 centerPos =>
-        MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)AreaID)?.center ?? default;
 }

@@ -111,6 +111,7 @@ public sealed class LandSigns
             column++
         )
         {
+            // Every second row begins half a column farther right, and each sign is shifted a little at random.
             var random = (int)(realm.Noise.Hash(column, row, salt) >> 8);
             var across = (column + (row & 1) * 0.5f + (random & 63) / 160f) * columnWidth;
             var below = (row + (random >> 6 & 63) / 130f) * rowHeight;

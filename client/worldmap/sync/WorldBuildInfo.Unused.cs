@@ -41,6 +41,9 @@ public sealed partial class WorldBuildInfo
 
     public int Durability { get; set; }
 
+    public string? FrameID { get; set; }
+    public string? PortraitID { get; set; }
+
     /// <summary>Always false, because nothing uses the server's value.</summary>
     public bool bSpecialSCity
     {

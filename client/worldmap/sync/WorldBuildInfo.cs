@@ -55,8 +55,6 @@ public sealed partial class WorldBuildInfo : TileBase
     public string AllianceShort { get; set; } = "";
     public string PlayerUID { get; set; } = "";
     public string PlayerName { get; set; } = "";
-    public string? FrameID { get; set; }
-    public string? PortraitID { get; set; }
 
     public int Level { get; set; }
 

@@ -12,6 +12,14 @@ public sealed partial class WorldCityLogic
     /// </summary>
     void ShowResCallBack(int resType, int resLevel, Tile tile) { }
 
+    public void RemovePersonalBuild(WorldBuildInfo? buildInfo)
+    {
+        if (buildInfo is null)
+            return;
+        FreeTiles(buildInfo.ServerX, buildInfo.ServerY);
+        RemoveBuild(buildInfo);
+    }
+
     /// <summary>Does nothing.</summary>
     public void Clear() { }
 }

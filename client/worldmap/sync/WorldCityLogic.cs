@@ -188,14 +188,6 @@ public sealed partial class WorldCityLogic(TileMap tileMap)
         RemoveBuild(build);
     }
 
-    public void RemovePersonalBuild(WorldBuildInfo? buildInfo)
-    {
-        if (buildInfo is null)
-            return;
-        FreeTiles(buildInfo.ServerX, buildInfo.ServerY);
-        RemoveBuild(buildInfo);
-    }
-
     void RemoveBuild(WorldBuildInfo build)
     {
         Map.RemoveEffect<BuildingSite>(Build + build.Coord);

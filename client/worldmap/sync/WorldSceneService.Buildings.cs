@@ -98,18 +98,24 @@ public sealed partial class WorldSceneService
                 };
                 build.PlayerName = owner.PlayerName;
                 build.PlayerUID = owner.PlayerUID;
-                build.buildingState = (BuildingState)record.BuildState;
-                build.Style = record.BuildingStyle;
-                build.lAbandonTime = record.lAbandonTime;
-                build.lOccupyBeginTime = record.lOccupyBeginTime;
-                build.lOccupyEndTime = record.lOccupyEndTime;
-                build.lBuildFinishTime = record.lBuildFinishTime;
-                build.UpgradeTime = record.lUpgradeTime;
-                build.nCurBuildArmyCount = record.nBuildCurArmyCount;
-                build.nMaxBuildArmyCount = record.nBuildMaxArmyCount;
+                CopyRecord(record, build);
             }
             AddTile(coord, owner, type, estate.Health);
             ShowBuilding(build);
+        }
+
+        /// <summary>Copies what only the player's own records say about their building.</summary>
+        static void CopyRecord(PersonalBuildRecordData record, WorldBuildInfo build)
+        {
+            build.buildingState = (BuildingState)record.BuildState;
+            build.Style = record.BuildingStyle;
+            build.lAbandonTime = record.lAbandonTime;
+            build.lOccupyBeginTime = record.lOccupyBeginTime;
+            build.lOccupyEndTime = record.lOccupyEndTime;
+            build.lBuildFinishTime = record.lBuildFinishTime;
+            build.UpgradeTime = record.lUpgradeTime;
+            build.nCurBuildArmyCount = record.nBuildCurArmyCount;
+            build.nMaxBuildArmyCount = record.nBuildMaxArmyCount;
         }
 
         void ShowAllianceBuilding(MapGrids.AllianceBuilding building)

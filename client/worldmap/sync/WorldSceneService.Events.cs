@@ -155,7 +155,10 @@ public sealed partial class WorldSceneService
         {
             if (march is null || mode is RecordMode.REMOVE or RecordMode.CLEAR)
                 continue;
-            if (march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY || march.armyStateOnGrid == 0)
+            if (
+                march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY
+                || march.armyStateOnGrid == ArmyStateOnGrid.GRID_STATUS_NULL
+            )
                 continue;
             var army = positions?.GetAllArmyPosInfoInclude(march.uniqueId);
             if (army is not null)

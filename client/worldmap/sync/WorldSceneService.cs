@@ -49,32 +49,47 @@ public sealed partial class WorldSceneService : BaseService
     /// loaded, followed by its own arguments. All but the scene can be missing.</param>
     public override bool Start(VarStore? varStore)
     {
-        const int tileIndex = 1;
-        const int actionIndex = 3;
         mPrevLoadQueueVal = 0;
         if (!base.Start(varStore))
         {
-            SendChangeSceneResult(false);
+            SendChangeSceneResult(bEnterSceneSuccess: false);
             return false;
         }
-        if (varStore?.GetCount() > tileIndex)
-        {
-            TileX = varStore.GetInt(tileIndex);
-            TileY = varStore.GetInt(tileIndex + 1);
-        }
-        if (varStore?.GetCount() > actionIndex)
-        {
-            mLoadSceneCompleteAction = varStore.GetDelegate(actionIndex) as OnNextEnterFrameDelegate;
-            mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
-            mLoadSceneCompleteActionVar.Append(varStore, actionIndex + 1, varStore.GetCount() - actionIndex - 1);
-        }
+        if (varStore is not null)
+            ReadArguments(varStore);
         ReceiveMessages();
         ListenToEvents();
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)
             API.CommonUI.StartLoading();
         if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene)
             ReportLogin();
+        LoadScene();
+        SendChangeSceneResult(bEnterSceneSuccess: true);
+        API.CommonUI.UpdateCountdowns();
+        return true;
+    }
 
+    /// <summary>Reads what follows the scene in the arguments of <see cref="Start"/>.</summary>
+    void ReadArguments(VarStore arguments)
+    {
+        const int tileIndex = 1;
+        const int actionIndex = 3;
+        var count = arguments.GetCount();
+        if (count > tileIndex)
+        {
+            TileX = arguments.GetInt(tileIndex);
+            TileY = arguments.GetInt(tileIndex + 1);
+        }
+        if (count > actionIndex)
+        {
+            mLoadSceneCompleteAction = arguments.GetDelegate(actionIndex) as OnNextEnterFrameDelegate;
+            mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
+            mLoadSceneCompleteActionVar.Append(arguments, actionIndex + 1, count - actionIndex - 1);
+        }
+    }
+
+    void LoadScene()
+    {
         mLoaderQueue = new();
         var scene = new SceneLoader();
         scene.Load(GameDefine.WorldMap);
@@ -93,9 +108,6 @@ public sealed partial class WorldSceneService : BaseService
             AwaitPictures().Concat(API.GlobalPool.Fill()).Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()),
             mLoaderQueue.Start
         );
-        SendChangeSceneResult(true);
-        API.CommonUI.UpdateCountdowns();
-        return true;
     }
 
     /// <summary>

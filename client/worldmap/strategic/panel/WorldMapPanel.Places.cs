@@ -285,9 +285,13 @@ public sealed partial class WorldMapPanel
             icon = Common.AreaKind.IsWonder(city.CityType) ? WonderIcon : city.CityIcon;
         labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, icon);
         ShowHolder(key.Id, labels[key]);
-        if (city is null || label.Transform.Find("BG") is not CanvasRect plate)
-            return;
-        // Show a background behind the names of famous cities.
+        if (city is not null && label.Transform.Find("BG") is CanvasRect plate)
+            ShowPlate(plate, text, city);
+    }
+
+    /// <summary>Shows a background behind the name of a city if it is a famous one.</summary>
+    static void ShowPlate(CanvasRect plate, CText text, WorldAreaInfo city)
+    {
         const float edges = 10;
         plate.Owner.SetActive((CityType)city.CityType == CityType.CONF_CITY_TYPE_S);
         plate.Size = plate.Size with { X = text.preferredWidth + edges };
