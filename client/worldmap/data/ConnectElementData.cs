@@ -32,7 +32,10 @@ public sealed partial class ConnectElementData
     /// </summary>
     public MapConnectElementBase? GetElement(int id) => m_Dic.GetValueOrDefault(id);
 
-    public bool IsNearCrossing(int id) => tilesNearCrossings.Contains(id);
+    /// <summary>Returns the bridge or pier on a tile, or null.</summary>
+    public MapConnectElementBase? GetElementAt(int x, int y) => GetElement(x + y * AreaGrid.MapSize);
+
+    public bool IsNearCrossing(int x, int y) => tilesNearCrossings.Contains(x + y * AreaGrid.MapSize);
 
     /// <summary>Numbers the piers first, then the bridges, counting downward.</summary>
     public void Init()

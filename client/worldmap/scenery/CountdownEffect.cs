@@ -30,30 +30,30 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     public override void Update(float time)
     {
         base.Update(time);
-        var line = 0;
         var now = GameTime.GetServerTimestamp;
         // Within the same second the text stays the same, so update only its position.
-        if (texts.Count > 0 && lastWritten == (now, Work))
-        {
-            SetBelowNames();
-            return;
-        }
-        lastWritten = (now, Work);
-        foreach (var work in Work)
-        {
-            if (work.End <= now)
-                continue;
-            if (line == texts.Count)
-                texts.Add(AddLine());
-            var timeLeft = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
-            texts[line++].Text =
-                work.Armies > 0 ? API.Text.GetUIString("UI_BuildArmies", timeLeft, work.Armies) : timeLeft;
-        }
-        if (line == 0)
-            Dead();
+        if (texts.Count == 0 || lastWritten != (now, Work))
+            WriteTexts(now);
         SetBelowNames();
-        for (; line < texts.Count; line++)
-            texts[line].Text = "";
+    }
+
+    /// <summary>Writes the time that is left for each work. If none is left, the effect ends.</summary>
+    void WriteTexts(long now)
+    {
+        lastWritten = (now, Work);
+        var unfinishedWork = Work.FindAll(work => work.End > now);
+        if (unfinishedWork.Count == 0)
+            Dead();
+        while (texts.Count < unfinishedWork.Count)
+            texts.Add(AddLine());
+        for (var line = 0; line < texts.Count; line++)
+            texts[line].Text = line < unfinishedWork.Count ? WriteTimeLeft(unfinishedWork[line], now) : "";
+    }
+
+    static string WriteTimeLeft(WorkLeft work, long now)
+    {
+        var timeLeft = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
+        return work.Armies > 0 ? API.Text.GetUIString("UI_BuildArmies", timeLeft, work.Armies) : timeLeft;
     }
 
     AtlasText AddLine()

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
 {
     readonly List<DynamicEffect> curMapEffects = [];
-    readonly SceneObject effectRoot = map.GetCustomLayer("DynamicEffects", 0);
+    readonly SceneObject effectRoot = map.GetCustomLayer("DynamicEffects", depth: 0);
 
     public void Start()
     {

@@ -80,17 +80,20 @@ public sealed partial class MapCity
     {
         foreach (var city in m_CityMap.Values)
             city.ShowName();
-        foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : [])
+        foreach (var tile in VisibleTiles)
             ShowLand(tile);
     }
 
+    /// <summary>Adapts all names to the scale of the map's texts.</summary>
     public static void ResizeNames()
     {
         foreach (var city in m_CityMap.Values)
             city.ShowName();
-        foreach (var tile in TileMap.list is [var map, ..] ? map.VisibleTiles : [])
+        foreach (var tile in VisibleTiles)
             tile.ResizeName();
     }
+
+    static IEnumerable<Tile> VisibleTiles => TileMap.list is [var map, ..] ? map.VisibleTiles : [];
 
     /// <summary>
     /// Shows the name of rich land. If only alliances can hold such land, the alliance's short name comes first.

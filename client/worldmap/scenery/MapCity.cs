@@ -185,10 +185,10 @@ public sealed partial class MapCity
         // Villages look different in each climate. Players' cities look the same everywhere except in snow.
         var climate = area is null ? onTile.resClimate : 1 + (int)RealmPage.LookOf((Ground)area.layer);
         if (customStyleID >= PlayerStyle && climate != MapAssets.ColdClimate)
-            climate = 0;
+            climate = ResIDMaper.AnyClimate;
         return Find(ResIDMaper.GetBuildingId(kind, level, climate))
-            ?? Find(ResIDMaper.GetBuildingId(kind, level, 0))
-            ?? Find(ResIDMaper.GetBuildingId(kind, 1, 0));
+            ?? Find(ResIDMaper.GetBuildingId(kind, level))
+            ?? Find(ResIDMaper.GetBuildingId(kind));
 
         ResIDMaperPair? Find(uint id)
         {

@@ -22,7 +22,7 @@ public sealed class StaticEffectManager : EventDispatcher
     public StaticEffectManager(TileMap map)
     {
         tileMap = map;
-        effectRoot = map.GetCustomLayer("StaticEffects", 0);
+        effectRoot = map.GetCustomLayer("StaticEffects", depth: 0);
         Start();
     }
 
@@ -63,19 +63,12 @@ public sealed class StaticEffectManager : EventDispatcher
         if (!IsFree<BaseCloud>(place))
             return;
         if (Random.Shared.Next(2) == 0)
-            Add(
-                coludMulitPools is { } pool
-                    ? new MultiCloud($"MultiCloud{createdEffects++}", pool) { EffectSortLayer = "Lower" }
-                    : null,
-                place
-            );
-        else
-            Add(
-                coludSinglePools is { } pool
-                    ? new SingleCloud($"SingleCloud{createdEffects++}", pool) { EffectSortLayer = "Lower" }
-                    : null,
-                place
-            );
+        {
+            if (coludMulitPools is { } groups)
+                Add(new MultiCloud($"MultiCloud{createdEffects++}", groups) { EffectSortLayer = "Lower" }, place);
+        }
+        else if (coludSinglePools is { } singleClouds)
+            Add(new SingleCloud($"SingleCloud{createdEffects++}", singleClouds) { EffectSortLayer = "Lower" }, place);
     }
 
     void RandomBirds()
@@ -105,11 +98,8 @@ public sealed class StaticEffectManager : EventDispatcher
         return true;
     }
 
-    void Add(StaticEffectBase? effect, Vector3 place)
+    void Add(StaticEffectBase effect, Vector3 place)
     {
-        if (effect is null)
-            return;
-
         effect.SetParent(effectRoot);
         TileMap.SetUpright(effect.gameObject.Transform, WorldMapScene.PlaneUnits);
         effect.SetLocalPosition(place);

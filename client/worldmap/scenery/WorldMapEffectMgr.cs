@@ -7,7 +7,7 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
     static readonly Vector3 StartOffset = new(-8, -8, 0);
 
     readonly List<SceneObject> shootObjects = [];
-    readonly SceneObject effectRoot = map.GetCustomLayer("WorldMapEffectRoot", 0);
+    readonly SceneObject effectRoot = map.GetCustomLayer("WorldMapEffectRoot", depth: 0);
     SceneObject? stoneprefab;
     SceneObject? explosionStonePrefab;
 

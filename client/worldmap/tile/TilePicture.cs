@@ -23,7 +23,7 @@ public static class TilePicture
     /// <summary>Returns the picture that the map shows on a tile, or null if nothing is there.</summary>
     static Sprite? FindSprite(Tile tile, WorldBuildInfo? building)
     {
-        if (ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize) is { } crossing)
+        if (ConnectElementData.Get()?.GetElementAt(tile.dataX, tile.dataY) is { } crossing)
             return MapSprites.GetSheet(MapSprites.Resources).GetValueOrDefault(crossing.Picture);
         var picture = building is null ? tile.Picture : MapCity.Get(building.ServerX, building.ServerY)?.mResPair;
         return picture is null

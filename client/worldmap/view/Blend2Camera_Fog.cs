@@ -4,7 +4,12 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class Blend2Camera_Fog : Component, IDrawSource
 {
     /// <summary>The sort key that puts the haze above everything else that the camera shows.</summary>
-    static readonly SortKey topmost = SortKey.Of(Layers.Sorting.Length - 1, int.MaxValue, Material.DefaultQueue, 0);
+    static readonly SortKey topmost = SortKey.Of(
+        Layers.Sorting.Length - 1,
+        order: int.MaxValue,
+        Material.DefaultQueue,
+        distance: 0
+    );
 
     public Texture? Texture2 { get; private set; }
 

@@ -10,7 +10,10 @@ public sealed class MapAssets : IAssetSource
 {
     const string GroundFolder = "Textures/Map/Terrain/";
     const string LinesPrefix = "Prefabs/Map/UIAtlas/Line";
+
+    // Climates are numbered from 1, as in Tile.resClimate.
     const int Climates = 4;
+    const int DryClimate = 1 + (int)Climate.Tropical;
     const int Levels = 10;
 
     /// <summary>The climate in which snow lies.</summary>
@@ -118,14 +121,13 @@ public sealed class MapAssets : IAssetSource
         };
 
     /// <summary>
-    /// Returns the number of the pictures for a climate: 1 for green, 2 for dry and 3 for cold land. The climate counts
-    /// from 1, as in <see cref="Tile.resClimate"/>.
+    /// Returns the number of the pictures for a climate: 1 for green, 2 for dry and 3 for cold land.
     /// </summary>
     static int GetLook(int climate) =>
-        (Climate)(climate - 1) switch
+        climate switch
         {
-            Climate.Tropical => 2,
-            Climate.Polar => 3,
+            DryClimate => 2,
+            ColdClimate => 3,
             _ => 1,
         };
 
@@ -137,7 +139,7 @@ public sealed class MapAssets : IAssetSource
             .Range(GreatPlaces.FirstSpecial, GreatPlaces.LastYard - GreatPlaces.FirstSpecial + 1)
             .Where(GreatPlaces.IsRareLand)
         from level in Enumerable.Range(1, Levels)
-        from climate in Enumerable.Range(0, Climates + 1)
+        from climate in Enumerable.Range(ResIDMaper.AnyClimate, Climates + 1)
         select new ResIDMaperPair
         {
             ResID = ResIDMaper.GetId(kind, level, climate),
@@ -152,7 +154,6 @@ public sealed class MapAssets : IAssetSource
     /// </summary>
     static IEnumerable<ResIDMaperPair> Treasures()
     {
-        const int climateCount = Climates + 1;
         foreach (
             var (kind, picture) in new (ResType, int)[]
             {
@@ -167,7 +168,7 @@ public sealed class MapAssets : IAssetSource
             }
         )
             for (var level = 1; level <= Levels; level++)
-            for (var climate = 0; climate < climateCount; climate++)
+            for (var climate = ResIDMaper.AnyClimate; climate <= Climates; climate++)
                 yield return new()
                 {
                     ResID = ResIDMaper.GetId((int)kind, level, climate),
@@ -192,7 +193,7 @@ public sealed class MapAssets : IAssetSource
             ResIDMaperPair CreatePicture(int level, string? picture) =>
                 new()
                 {
-                    ResID = ResIDMaper.GetBuildingId(kind.CityType, level, 0),
+                    ResID = ResIDMaper.GetBuildingId(kind.CityType, level),
                     PrefabPath = MapSprites.Cities,
                     SpriteName = "Estate_" + picture,
                 };
@@ -212,7 +213,7 @@ public sealed class MapAssets : IAssetSource
         }
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.GetBuildingId(kind.Type, look.Level, 0),
+            ResID = ResIDMaper.GetBuildingId(kind.Type, look.Level),
             PrefabPath = MapSprites.Cities,
             SpriteName = look.Sprite,
         };
@@ -221,7 +222,7 @@ public sealed class MapAssets : IAssetSource
         from wonder in API.Serial?.GetSerializer<MiracleTexturesSerializer>()?.All ?? []
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.GetBuildingId(wonder.ID, 1, 0),
+            ResID = ResIDMaper.GetBuildingId(wonder.ID),
             PrefabPath = wonder.ResPrefab,
             SpriteName = wonder.Name,
         };
@@ -231,7 +232,7 @@ public sealed class MapAssets : IAssetSource
         from kind in API.Serial?.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? []
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.GetBuildingId((int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, 1, 0),
+            ResID = ResIDMaper.GetBuildingId((int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY),
             subType = (ushort)kind,
             PrefabPath = MapSprites.Cities,
             SpriteName = "Strange_" + kind,
@@ -262,7 +263,7 @@ public sealed class MapAssets : IAssetSource
             {
                 yield return new()
                 {
-                    ResID = ResIDMaper.GetBuildingId(kind, 1, 0),
+                    ResID = ResIDMaper.GetBuildingId(kind),
                     PrefabPath = MapSprites.Cities,
                     ResourceID = picture,
                 };
@@ -270,16 +271,16 @@ public sealed class MapAssets : IAssetSource
                     continue;
                 // Add pictures for dry and cold land. The larger cities need none for dry land, because they are built
                 // for the heat already.
-                foreach (var climate in picture > lastVillage ? [Climates] : new int[] { 1, Climates })
+                foreach (var climate in picture > lastVillage ? [ColdClimate] : new int[] { DryClimate, ColdClimate })
                     yield return new()
                     {
-                        ResID = ResIDMaper.GetBuildingId(kind, 1, climate),
+                        ResID = ResIDMaper.GetBuildingId(kind, level: 1, climate),
                         PrefabPath = MapSprites.Cities,
                         ResourceID = 10 * picture + GetLook(climate),
                     };
                 foreach (var (style, pictures) in styles)
                     for (var level = 1; level <= Levels; level++)
-                        foreach (var climate in new int[] { 0, ColdClimate })
+                        foreach (var climate in new int[] { ResIDMaper.AnyClimate, ColdClimate })
                         {
                             var picturesOfLevel = pictures[Math.Min(level / 3, pictures.Length - 1)];
                             yield return new()

@@ -35,11 +35,11 @@ public static class MapSprites
 
     /// <summary>Returns the map's picture of a kind of city or building, for windows about it.</summary>
     public static Sprite? GetBuilding(CityType type, int subType = 0) =>
-        GetSprite(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.GetBuildingId((int)type, 1, 0), (ushort)subType));
+        GetSprite(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.GetBuildingId((int)type), (ushort)subType));
 
     /// <summary>Returns the map's picture of what a tile yields.</summary>
     public static Sprite? GetLand(int kind, int level) =>
-        GetSprite(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.GetId(kind, level, 0), 0));
+        GetSprite(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.GetId(kind, level, ResIDMaper.AnyClimate), subType: 0));
 
     /// <summary>Returns the map's picture of a player's city in the given style.</summary>
     public static Sprite? GetCity(int style, int level) =>
@@ -47,9 +47,9 @@ public static class MapSprites
             ResIDMaper
                 .Get()
                 ?.GetResoucePairWithStyleID(
-                    ResIDMaper.GetBuildingId((int)CityType.CONF_CITY_TYPE_C_0, level, 0),
+                    ResIDMaper.GetBuildingId((int)CityType.CONF_CITY_TYPE_C_0, level),
                     style,
-                    0
+                    subType: 0
                 )
         );
 

@@ -27,13 +27,18 @@ public sealed class ResIDMaper
     /// <summary>The ids of buildings begin after this one, so that they differ from those of resources.</summary>
     const int FirstBuildingId = 10000;
 
+    /// <summary>The number that stands for all climates without a picture of their own.</summary>
+    public const int AnyClimate = 0;
+
     /// <summary>Packs a kind of building, its level and its climate into one key.</summary>
     /// <param name="buildingType">The building's <see cref="CityType"/>.</param>
-    /// <param name="climate">The climate, counted from 1; 0 for all climates without a picture of their own.</param>
-    public static uint GetBuildingId(int buildingType, int level, int climate) =>
+    /// <param name="climate">The climate, counted from 1, or <see cref="AnyClimate"/>.</param>
+    public static uint GetBuildingId(int buildingType, int level = 1, int climate = AnyClimate) =>
         GetId(FirstBuildingId + buildingType, level, climate);
 
-    /// <summary>Packs a resource or building, its level and its climate into one key.</summary>
+    /// <summary>
+    /// Packs a resource or building, its level and its climate into one key, as for <see cref="GetBuildingId"/>.
+    /// </summary>
     public static uint GetId(int id, int level, int climate) =>
         (uint)id << 16 | (uint)(level & 0xFF) << 8 | (uint)(climate & 0xFF);
 

@@ -18,6 +18,11 @@ public sealed partial class RtsCamera : Component
     const float StillDistance = 0.001f;
     const float NoBound = 9999999;
 
+    // The values that the camera has again after Init.
+    const float UsualTilt = -22;
+    const float UsualMoveDampening = 7;
+    const float UsualTurnDampening = 5;
+
     /// <summary>The point at which the camera looks.</summary>
     public Vector3 LookAt;
 
@@ -26,7 +31,7 @@ public sealed partial class RtsCamera : Component
 
     // The camera's angles in degrees.
     public float Rotation;
-    public float Tilt = -22;
+    public float Tilt = UsualTilt;
 
     public float DistanceNormal = 8.5f;
     public float DistanceFar = 11;
@@ -34,9 +39,9 @@ public sealed partial class RtsCamera : Component
     public bool Smoothing = true;
 
     // How quickly the camera approaches its new position and angles. Higher values are quicker.
-    public float MoveDampening = 7;
-    public float RotationDampening = 5;
-    public float TiltDampening = 5;
+    public float MoveDampening = UsualMoveDampening;
+    public float RotationDampening = UsualTurnDampening;
+    public float TiltDampening = UsualTurnDampening;
 
     [Saved]
     public float ZoomDampening = 7;
@@ -87,11 +92,11 @@ public sealed partial class RtsCamera : Component
     {
         Distance = DistanceNormal;
         Rotation = 0;
-        Tilt = -22;
+        Tilt = UsualTilt;
         Smoothing = true;
-        MoveDampening = 7;
-        RotationDampening = 5;
-        TiltDampening = 5;
+        MoveDampening = UsualMoveDampening;
+        RotationDampening = UsualTurnDampening;
+        TiltDampening = UsualTurnDampening;
         LookAtHeightOffset = 0;
         MinBounds = new(-NoBound);
         MaxBounds = new(NoBound);

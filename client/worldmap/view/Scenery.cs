@@ -125,8 +125,7 @@ public sealed class Scenery
     {
         var position = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
         var crossings = ConnectElementData.Get();
-        var id = tile.dataX + tile.dataY * AreaGrid.MapSize;
-        if (crossings?.GetElement(id) is { } crossing)
+        if (crossings?.GetElementAt(tile.dataX, tile.dataY) is { } crossing)
         {
             if (sprites.TryGetValue(crossing.Picture, out var crossingSprite))
                 pictures.AddUpright(
@@ -151,7 +150,7 @@ public sealed class Scenery
         if (tile.res != 0 || IsBesideCity(tile))
             return;
         const float half = TileMap.tileWidth / 2;
-        var isNearCrossing = crossings?.IsNearCrossing(id) == true;
+        var isNearCrossing = crossings?.IsNearCrossing(tile.dataX, tile.dataY) == true;
         if (!isNearCrossing && IsRiverBank(tile.combinNumbers))
             AddRandom(banks, Hash(tile.dataX, tile.dataY, LargeThing), position, maxOffset: 40);
         if (!nature.TryGetValue(GetGround(tile.combinNumbers), out var growth))

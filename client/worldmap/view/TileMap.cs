@@ -223,6 +223,7 @@ public sealed partial class TileMap : Component
     public Camera GetCamera() => mCamera;
 
     /// <summary>Returns a feature's own layer, on which objects have the coordinates of the map.</summary>
+    /// <param name="depth">The order among the panels of the map; 0 for the next place above the land.</param>
     public SceneObject GetCustomLayer(string layerName, int depth)
     {
         if (customLayers.TryGetValue(layerName, out var layer))
