@@ -145,7 +145,7 @@ public sealed class ChooseFortSurePanel : IPanel
         if (fort.mUseableTroopsCount == 0)
             obstacleKey = "Fort_NobodyReady";
         else if (!way.IsOpen)
-            obstacleKey = "ChooseArmyPanel_PathBlock";
+            obstacleKey = MarchRefusals.NoRoute;
         else if (orders < FortRules.OrdersPerAction)
             obstacleKey = OrderStock.TooSmall;
         mBtnFun.Interactable = orders != UnknownOrders;

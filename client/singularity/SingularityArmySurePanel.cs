@@ -117,7 +117,7 @@ public sealed class SingularityArmySurePanel : IPanel
         else if (stamina < price)
             obstacle = API.Text.GetSysString(MarchRefusals.Tired);
         else if (!armyItem.Way.IsOpen)
-            obstacle = API.Text.GetUIString("ChooseArmyPanel_PathBlock");
+            obstacle = API.Text.GetUIString(MarchRefusals.NoRoute);
         mWarn.text = obstacle;
         mStudyBtn.LooksDisabled = obstacle.Length > 0;
     }

@@ -73,7 +73,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         if (TradePlaces.Find(srcTradeID) is null || TradePlaces.Find(targetTradeID) is not { } goal)
             return;
         if (!PlanVoyage(armyInfo, goal).Way.IsOpen)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(MarchRefusals.NoRoute));
         else
             Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
     }

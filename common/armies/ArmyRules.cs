@@ -11,7 +11,7 @@ public static class ArmyRules
 
     /// <summary>
     /// The number of army slots in a city. An army keeps its slot while it lives in a fort. How many slots players can
-    /// use depends on their own level and title.
+    /// use depends on their level, title and buildings.
     /// </summary>
     public const int SlotsOfCity = 5;
 
@@ -23,6 +23,12 @@ public static class ArmyRules
 
     /// <summary>The text key of the message that an army is busy.</summary>
     public const string Busy = "UIArmyInBusy";
+
+    /// <summary>The text key of the message that the player can't have any more armies.</summary>
+    public const string TooManyArmies = "CreateArmyMaxCount";
+
+    /// <summary>The text key of the message that heroes can't join an army that lives in a fort.</summary>
+    public const string LivesInFort = "army_msg_error_13"; // "Heroes can only join an army that is at home in a city."
 
     /// <summary>Returns why the player can't withdraw or disband an army that is out, as a text key, or null.</summary>
     /// <param name="isAtSea">Whether the army is a trading fleet outside of a harbour.</param>

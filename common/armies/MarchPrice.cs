@@ -6,6 +6,9 @@ public static class MarchPrice
     /// <summary>The stamina of a rested hero.</summary>
     public const int FullStamina = 100;
 
+    /// <summary>How many alliance orders a watch at sea costs the player. Each is an item in the bag.</summary>
+    public const int OrdersOfSeaWatch = 1;
+
     const string UsualSetting = "ArmyCostPower";
     const string StudySetting = "StudySingularityCostPower";
     const string FogSetting = "SearchInFogCostPower";

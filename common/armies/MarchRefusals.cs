@@ -8,9 +8,7 @@ public static class MarchRefusals
 {
     // ---------- the army
 
-    /// <summary>
-    /// The army lives in the player's main city, which has lost its place on the map, or the player has no such place.
-    /// </summary>
+    /// <summary>The player's main city has no place on the map, so nobody can set out from there.</summary>
     public const string NoHome = "March_NoHome";
 
     /// <summary>None of the army's heroes has any soldiers.</summary>
@@ -37,7 +35,13 @@ public static class MarchRefusals
     /// <summary>The army already lives at the place.</summary>
     public const string AtHome = "March_AtHome";
 
+    /// <summary>The player has too few alliance orders for a watch at sea.</summary>
+    public const string NoOrders = "UIAlliance_NoOrders";
+
     // ---------- the place
+
+    /// <summary>No route leads to the place, or only one with too many points.</summary>
+    public const string NoRoute = "ChooseArmyPanel_PathBlock";
 
     /// <summary>What the army was to go for isn't there any more.</summary>
     public const string Gone = "March_Gone";

@@ -25,6 +25,11 @@ public static class Recruits
     /// <summary>The game's setting for the contribution that a soldier costs who joins an army in a fort.</summary>
     public const string ContributionSetting = "RecruitCoefficient";
 
+    // The text keys of reasons why soldiers can't be trained, or can't join an army.
+    public const string CampsAreFull = "UIRecruitArmy10"; // "Your camps can't hold that many."
+    public const string FortHasNoReserves = "Fort_NoReserves";
+    public const string NobodyCanJoin = "Army_NobodyLeft";
+
     /// <summary>All classes of soldiers.</summary>
     public static readonly IReadOnlyList<SoldierClass> Classes = Enum.GetValues<SoldierClass>();
 

@@ -9,6 +9,9 @@ namespace Common;
 /// <param name="March">The purpose of the marches that carry the order out.</param>
 public sealed record StandingOrderKind(AutoArmyState State, MarchType Order, MarchType March)
 {
+    /// <summary>The text key of the message that a player without the privilege can't give standing orders.</summary>
+    public const string NoPrivilege = "ui_form_auto_defend_4"; // "Armies only march by themselves with standing orders or a…"
+
     static readonly StandingOrderKind[] all =
     [
         new(AS_DEFEND, PURPOSE_TYPE_AUTO_DEFEND, PURPOSE_TYPE_Defend),

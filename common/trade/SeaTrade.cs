@@ -30,6 +30,9 @@ public static class SeaTrade
     /// <summary>The text key for players who can't begin another trade today.</summary>
     public const string NoTradesLeft = "tips_trade_house_error_10"; // "No more trades today."
 
+    /// <summary>The text key for an army that lacks heroes or a merchant.</summary>
+    public const string NeedsMerchant = "tips_trade_house_error_100"; // "You need five heroes, one of them a merchant…"
+
     const string AlreadyTrading = "tips_trade_house_error_7"; // "One of your fleets is already trading there."
 
     const int MinLevelForSea = 2;

@@ -9,6 +9,9 @@ public static class StratagemRules
     /// <summary>The percentage at which a stratagem leaves the damage to walls unchanged.</summary>
     public const int NormalWallDamage = 100;
 
+    /// <summary>The text key of the message that the alliance already uses a stratagem in this war.</summary>
+    public const string AlreadyInUse = "UIWar_StratagemRuns";
+
     const long SecondsPerHour = 3600;
 
     /// <summary>Returns the time at which a stratagem ends. It never outlasts the war.</summary>

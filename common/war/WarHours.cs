@@ -11,6 +11,9 @@ public sealed record WarHours(int First, int End, IReadOnlyCollection<DayOfWeek>
     /// <summary>The setting with the days of the week, from 0 (Sunday).</summary>
     public const string DaysSetting = "DeclaWarWeek";
 
+    /// <summary>The text key of the message that names the hours. Values: the first hour and the end.</summary>
+    public const string HoursText = "UIWar_Hours";
+
     /// <summary>Reads the hours from the texts of both settings.</summary>
     public static WarHours Read(string hours, string days) =>
         hours.Split(',') is [var first, var end, ..]

@@ -9,6 +9,9 @@ public static class WarRules
     /// <summary>The largest number of wars that an alliance can declare on the same enemy in a day.</summary>
     public const int MaxWarsPerDay = 2;
 
+    /// <summary>The text key of the message that not all conditions for a war are met.</summary>
+    public const string ConditionsNotMet = "UIWar_Conditions";
+
     /// <summary>Returns whether alliances of this rank can declare war.</summary>
     public static bool CanDeclare(int rank) => rank >= NationRanks.Kingdom;
 

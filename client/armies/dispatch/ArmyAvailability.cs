@@ -76,7 +76,7 @@ public readonly record struct ArmyAvailability(string Text, bool IsAvailable, st
             return new(
                 API.Text.GetUIString(obstacle),
                 IsAvailable: false,
-                API.Text.GetSysString("tips_trade_house_error_100") // "You need five heroes, one of them a merchant…"
+                API.Text.GetSysString(SeaTrade.NeedsMerchant)
             );
         if (!row.MarchT.IsExplorerMarch() || ExplorerMarch.GetObstacle(row) is not { } lacking)
             return null;

@@ -115,7 +115,7 @@ public sealed partial class ChooseArmyPanel : IPanel
         if (rows.Count == 0)
             return API.Text.GetUIString("ChooseArmyPanel_None");
         if (!rows.Exists(static row => row.Way.IsOpen))
-            return API.Text.GetUIString((plan as MapMarch)?.BlockedReason ?? "ChooseArmyPanel_PathBlock");
+            return API.Text.GetUIString(plan?.BlockedReason ?? MarchRefusals.NoRoute);
         if (plan is null)
             return "";
         if (plan.MarchT.IsExplorerMarch())
@@ -125,7 +125,7 @@ public sealed partial class ChooseArmyPanel : IPanel
         if (plan.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)
             return HasFreeArmy(rows, static row => FleetCrew.GetObstacle(row.Heroes) is null)
                 ? ""
-                : API.Text.GetSysString("tips_trade_house_error_100"); // "You need five heroes, one of them a…"
+                : API.Text.GetSysString(SeaTrade.NeedsMerchant);
         if (WorkRules.MinHeroes(plan.Work) > 0 && !HasFreeArmy(rows, static row => row.HasEnoughHeroes))
             return API.Text.GetSysString(MarchRefusals.TooFewHeroes);
         return "";

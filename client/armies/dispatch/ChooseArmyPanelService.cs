@@ -176,6 +176,6 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
         var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
         if (inPeace && plan is { IsHeld: true, MarchT: MarchType.PURPOSE_TYPE_FIGHT })
             return "ChooseArmyPanel_InPeace";
-        return (plan as MapMarch)?.BlockedReason ?? "ChooseArmyPanel_PathBlock";
+        return plan.BlockedReason;
     }
 }

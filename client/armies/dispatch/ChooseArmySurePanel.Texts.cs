@@ -97,22 +97,24 @@ public sealed partial class ChooseArmySurePanel
     {
         if (row.MarchT != MarchType.PURPOSE_TYPE_FIGHT || row.Plan.CountTroopsAfter(row.Way.Seconds) <= 0)
             return null;
-        switch (WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType)
-        {
-            case >= CityType.CONF_CITY_TYPE_C_0
-            and <= CityType.CONF_CITY_TYPE_B
-            or CityType.CONF_CITY_TYPE_ISLAND
-            or CityType.CONF_CITY_TYPE_BRIDGE
-            or CityType.CONF_CITY_TYPE_PORT:
-                return "UI_AttackCityTip";
-            case CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER:
-            case { } type when type.IsWonder():
-                return ForecastFight(row, heroes)?.Odds is Forecast.Odds.Good or Forecast.Odds.Easy
-                    ? "UI_AttackCityTip"
-                    : "UI_RecommendAllianceTogether";
-            default:
-                return null;
-        }
+        if (
+            WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)
+            is not { CityType: var type }
+        )
+            return null;
+        var isGreat = type is CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER || type.IsWonder();
+        if (isGreat)
+            return ForecastFight(row, heroes)?.Odds is Forecast.Odds.Good or Forecast.Odds.Easy
+                ? "UI_AttackCityTip"
+                : "UI_RecommendAllianceTogether";
+        var isSmaller =
+            type
+            is >= CityType.CONF_CITY_TYPE_C_0
+                and <= CityType.CONF_CITY_TYPE_B
+                or CityType.CONF_CITY_TYPE_ISLAND
+                or CityType.CONF_CITY_TYPE_BRIDGE
+                or CityType.CONF_CITY_TYPE_PORT;
+        return isSmaller ? "UI_AttackCityTip" : null;
     }
 
     static string GetWarning(ArmyItem row, List<General> heroes)

@@ -168,7 +168,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         var canPay = ShowMarchValue(row);
         var isRested = ShowPower(row, fighters);
         if (!canPay)
-            obstacle = API.Text.GetUIString("UIAlliance_NoOrders");
+            obstacle = API.Text.GetUIString(MarchRefusals.NoOrders);
         else if (!isRested)
             obstacle = API.Text.GetSysString(MarchRefusals.Tired);
         else if (fighters.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(plan))
@@ -273,8 +273,8 @@ public sealed partial class ChooseArmySurePanel : IPanel
             case MarchType.PURPOSE_TYPE_SEA_DEFEND:
                 var allianceOrders = MaterialInfoService.Count(ItemIds.AllianceOrder);
                 mAtkCityTitle.text = API.Text.GetNameString(ItemIds.AllianceOrder);
-                mAtkCity.text = MarchKind.FormatCost(1, allianceOrders);
-                return allianceOrders > 0;
+                mAtkCity.text = MarchKind.FormatCost(MarchPrice.OrdersOfSeaWatch, allianceOrders);
+                return allianceOrders >= MarchPrice.OrdersOfSeaWatch;
             default:
                 mAtkCityTitle.text = API.Text.GetUIString("UIFormation_Siege");
                 mAtkCity.text = Wording.Amount(Math.Max(1, row.Siege));

@@ -48,12 +48,12 @@ public class MapMarch(MarchType purpose, int x, int y) : MarchPlan(purpose, x, y
     /// The text key of the message that an army can't reach the target. If the player's alliance isn't allowed to pass
     /// the target's province, the text mentions the passage that alliances can buy.
     /// </summary>
-    public string BlockedReason =>
+    public override string BlockedReason =>
         API.DataService.Running<WorldRegionService>() is { } provinces
         && WorldMapManager.Instance.GetArea(TargetX, TargetY) is { } area
         && provinces.NeedsPassage(area.index)
             ? "ChooseArmyPanel_NoPassage"
-            : "ChooseArmyPanel_PathBlock";
+            : base.BlockedReason;
 
     /// <summary>Calculates an army's route to the target and the travel time.</summary>
     /// <param name="sameStart">An army with the same home. Its route is used again, because only the speed differs.

@@ -93,6 +93,9 @@ public abstract partial class MarchPlan(MarchType purpose, int x, int y)
         }
     }
 
+    /// <summary>The text key of the message that an army can't reach the target.</summary>
+    public virtual string BlockedReason => MarchRefusals.NoRoute;
+
     /// <summary>Returns whether the hero takes part in the fight. The army's other heroes only watch.</summary>
     public virtual bool TakesPart(General hero) => true;
 

@@ -150,7 +150,7 @@ public abstract partial class FormationEditorPanel
         if (myGeneral is not { } leader)
             return;
         if (mStrArmyID.Length == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(ArmyRules.TooManyArmies));
         else
             SingleRequest.Send(mCreat.Owner, () => ArmyExists, () => SendAddGeneral(ArmyRules.Leader, leader));
     }

@@ -22,8 +22,7 @@ public sealed class FortFormationPanel : FormationEditorPanel
         mRead.SetActive(false);
     }
 
-    // "Heroes can only join an army that is at home in a city."
-    protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString("army_msg_error_13"));
+    protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString(ArmyRules.LivesInFort));
 
     /// <summary>Shows the next army of the same place, or the last one. Closes the window when there is none.</summary>
     protected override void OnDisbanded()

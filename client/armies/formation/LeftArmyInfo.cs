@@ -47,7 +47,7 @@ public sealed class LeftArmyInfo : ScrollCellBase
             if (m_data is ArmySlot { IsOpen: true } slot)
                 Raise(FormationEditorPanel.CLICK_LEFT_ARMYINFO, slot.Number);
             else
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+                API.CommonUI.ShowSystemText(API.Text.GetSysString(ArmyRules.TooManyArmies));
         });
     }
 

@@ -74,7 +74,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         if (Armies is not { } armies)
             return;
         if (armies.ArmyCount >= API.Role.CreateArmyMaxCount)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(ArmyRules.TooManyArmies));
         else if (armies.GetEmptyArmy() is not { } emptyArmy)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01")); // "Your cities have no room…"
         else

@@ -71,7 +71,7 @@ public sealed record CampState(
     {
         var minCount = Math.Max(1, count);
         if (Reserve + minCount > Capacity)
-            return API.Text.GetSysString("UIRecruitArmy10"); // "Your camps can't hold that many."
+            return API.Text.GetSysString(Recruits.CampsAreFull);
         foreach (var (index, (each, available)) in Costs.Index())
             if (available < Recruits.Cost(each, minCount, Bonuses.Discount))
                 return TroopCost.GetShortageText(index);

@@ -225,7 +225,9 @@ public sealed partial class RecruitPanel : IPanel
         if (isInFort && waitingHeroes.Count > 0)
             return API.Text.GetUIString("UIRecruitPanel006"); // "Not enough contribution."
         // A fort doesn't train any reserves: they must be transported there.
-        return isInFort ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
+        return isInFort
+            ? API.Text.GetUIString(Recruits.FortHasNoReserves)
+            : API.Text.GetSysString(Recruits.NobodyCanJoin);
     }
 
     void OnSureRecruit()

@@ -112,7 +112,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         mLoadingArmyUID = editor.RequestAddGeneral(saved, out var roomForArmies);
         if (mLoadingArmyUID.Length == 0)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(ArmyRules.TooManyArmies));
             return;
         }
         var hasRoomForAnother = roomForArmies > 1;

@@ -105,11 +105,14 @@ public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relatio
             return;
         }
         leftArmyList.Add(cell);
-        leftArmyList.Sort(
-            static (a, b) =>
-                (a as MarchCellData)?.Source.Distance.CompareTo((b as MarchCellData)?.Source.Distance ?? 0) ?? 0
-        );
+        leftArmyList.Sort(CompareDistances);
     }
+
+    /// <summary>Compares the distances of two marches from their targets.</summary>
+    static int CompareDistances(MainLeftArmyCellData one, MainLeftArmyCellData other) =>
+        one is MarchCellData march
+            ? march.Source.Distance.CompareTo((other as MarchCellData)?.Source.Distance ?? 0)
+            : 0;
 
     // ---------- not in use
 

@@ -43,7 +43,7 @@ public sealed class DeclaWarPanel : IPanel
         {
             if (mDeclaWarBtn.LooksDisabled)
             {
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_Conditions"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(WarRules.ConditionsNotMet));
                 return;
             }
             Raise(DECLA_WAR);

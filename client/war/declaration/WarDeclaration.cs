@@ -47,7 +47,7 @@ public static class WarDeclaration
         if (begin == default)
             return null;
         return (
-            API.Text.GetUIString("UIWar_Hours", hours.First, hours.End),
+            API.Text.GetUIString(WarHours.HoursText, hours.First, hours.End),
             GameTime.GetServerTimestamp + (long)Math.Ceiling((begin - now).TotalSeconds)
         );
     }

@@ -67,7 +67,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         {
             API.CommonUI.ShowSystemText(
                 API.Text.GetUIString(
-                    "UIWar_StratagemRuns",
+                    StratagemRules.AlreadyInUse,
                     running.Name,
                     Wording.Duration(running.End - GameTime.GetServerTimestamp)
                 )

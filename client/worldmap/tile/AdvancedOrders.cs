@@ -29,7 +29,7 @@ static class AdvancedOrders
             chooseArmy();
             return;
         }
-        API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4")); // "Armies only march by…"
+        API.CommonUI.ShowSystemText(API.Text.GetSysString(StandingOrderKind.NoPrivilege));
         // If the privilege isn't sold separately, open the shop, because the cards sold there include it.
         if (Helper.shopHelper.FindProduct(PayCards.Orders) is null)
             API.UIService.Open<ShopPanelService>();

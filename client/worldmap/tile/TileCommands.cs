@@ -240,9 +240,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     {
         var secondsToWait = (place.Detail?.NextTruce ?? 0) - GameTime.GetServerTimestamp;
         if (secondsToWait > 0)
-            API.CommonUI.ShowSystemText(
-                API.Text.GetSysString("CityAvoidCoolTime", Wording.PreciseDuration(secondsToWait))
-            );
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(Truces.TooSoon, Wording.PreciseDuration(secondsToWait)));
         else
             card.Raise(CLICK_AVOID, place.Position, place.IsOwnBuilding);
     }

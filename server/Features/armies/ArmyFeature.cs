@@ -72,9 +72,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     /// </summary>
     public static string? WhyNobodyCanJoin(Session session, Army army) =>
         !Armies.IsIdle(army) ? ArmyRules.Busy
-        : Forts.LivesInFort(army) ? "army_msg_error_13" // "Heroes can only join an army that is at home in a city."
-        : !Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts
-            ? "CreateArmyMaxCount"
+        : Forts.LivesInFort(army) ? ArmyRules.LivesInFort
+        : !Armies.IsLed(army) && Armies.CountRemaining(session.Me) == 0 ? ArmyRules.TooManyArmies
         : null;
 
     /// <summary>Puts a hero at a position in an army. The first hero in an empty slot leads the new army.</summary>
@@ -199,7 +198,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     /// </summary>
     static void SendCounts(Session session)
     {
-        var newArmies = Math.Max(0, session.Role.CreateArmyMaxCounts - Armies.Led(session.Me).Count());
+        var newArmies = Armies.CountRemaining(session.Me);
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT,
             new ArmyCounts { Cities = [.. session.Me.Own<City>().Select(CountArmies)] }

@@ -136,9 +136,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                     isAttack: purpose == PURPOSE_TYPE_FIGHT
                 );
         if (route.Count is < 2 or > RouteFinder.MaxPoints || route[^1] != target)
-            return "ChooseArmyPanel_PathBlock";
-        if (purpose == PURPOSE_TYPE_SEA_DEFEND && !Bag.Take(player, ItemIds.AllianceOrder, 1))
-            return "UIAlliance_NoOrders";
+            return MarchRefusals.NoRoute;
+        if (purpose == PURPOSE_TYPE_SEA_DEFEND && !Bag.Take(player, ItemIds.AllianceOrder, MarchPrice.OrdersOfSeaWatch))
+            return MarchRefusals.NoOrders;
         if (purpose.IsAttack() && Targets.IsHeld(server, target))
             Cities.EndProtection(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);

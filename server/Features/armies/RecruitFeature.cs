@@ -54,7 +54,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         if (order?.EndTime > 0)
             session.Refuse("Camp_Busy");
         else if (count > Reserves.Room(city, soldierClass))
-            session.Refuse("UIRecruitArmy10"); // "Your camps can't hold that many."
+            session.Refuse(Recruits.CampsAreFull);
         else if (Pay(session, CostOf(city, soldierClass, count)))
         {
             order ??= city.Recruitments.Add(new() { BuildingType = training.Camp });
@@ -196,6 +196,6 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             return;
         }
         var hasNoReserves = wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Hero.SoldierType) == 0);
-        session.Refuse(Forts.LivesInFort(army) && hasNoReserves ? "Fort_NoReserves" : "Army_NobodyLeft");
+        session.Refuse(Forts.LivesInFort(army) && hasNoReserves ? Recruits.FortHasNoReserves : Recruits.NobodyCanJoin);
     }
 }

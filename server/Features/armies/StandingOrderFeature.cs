@@ -9,11 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class StandingOrderFeature(LocalServer server) : IFeature
 {
-    /// <summary>
-    /// The reason why a player without the privilege can't give standing orders, and why existing ones end.
-    /// </summary>
-    const string NoPrivilege = "ui_form_auto_defend_4"; // "Armies only march by themselves with standing orders or a…"
-
     public void Register(Router router)
     {
         router.On<string>(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, (session, uid) =>
@@ -63,7 +58,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     public string? Begin(Player player, Army army, StandingOrderKind kind, (int X, int Y) place)
     {
         if (!HasPrivilege(player, server.Clock.Now))
-            return NoPrivilege;
+            return StandingOrderKind.NoPrivilege;
         if (Armies.Obstacle(army) is { } obstacle)
             return obstacle;
         var refusal =
@@ -92,7 +87,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         if (Armies.Of(player, order.ArmyUid) is not { } army || !Armies.IsLed(army))
             order.Table.Remove(order);
         else if (!HasPrivilege(player, server.Clock.Now))
-            End(player, order, NoPrivilege);
+            End(player, order, StandingOrderKind.NoPrivilege);
         else if (order.State == AutoArmyState.AS_DEFEND)
             Defend(player, army, order);
         else if (Armies.IsIdle(army))

@@ -136,7 +136,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             News.TellIfOnline(server, session.Me, "Fort_Filled", newSoldiers);
         }
         else
-            session.Refuse("Fort_NoReserves");
+            session.Refuse(Recruits.FortHasNoReserves);
     }
 
     // ---------- marching

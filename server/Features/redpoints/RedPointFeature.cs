@@ -30,7 +30,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         ),
         (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, null, RedPacketFeature.CountFor),
         (NEW_NOTIFY_ARMY, null, static player =>
-            Armies.Led(player).Count() < player.Role.CreateArmyMaxCounts
+            Armies.CountRemaining(player) > 0
             && player.Own<Army>().Any(static army => !Armies.IsLed(army))
             && player.Own<Hero>().Any(hero => Heroes.WhyNotFree(player, hero) is null)
                 ? 1

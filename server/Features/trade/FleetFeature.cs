@@ -49,8 +49,7 @@ sealed class FleetFeature(LocalServer server) : IFeature
             return obstacle;
         var heroes = Armies.HeroesOf(player, army).ToList();
         var hasMerchant = heroes.Exists(static hero => SeaTrade.IsMerchant(hero.AssistJob, hero.Policy));
-        // "You need five heroes, one of them a merchant with 100 politics. Free heroes can learn this on their own…"
-        return heroes.Count >= SeaTrade.HeroesAboard && hasMerchant ? null : "tips_trade_house_error_100";
+        return heroes.Count >= SeaTrade.HeroesAboard && hasMerchant ? null : SeaTrade.NeedsMerchant;
     }
 
     // ---------- at sea
@@ -112,7 +111,7 @@ sealed class FleetFeature(LocalServer server) : IFeature
             return ArmyRules.Busy;
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.TargetTrade)!);
         if (target is not null && target != goal)
-            return "ChooseArmyPanel_PathBlock";
+            return MarchRefusals.NoRoute;
         // If the fleet isn't at a house any more, it has already left.
         if (HouseOf(player, army) is not { } house)
             return null;

@@ -68,7 +68,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
         if (!CanBeginTruce(session, city))
         {
             session.Refuse(
-                "CityAvoidCoolTime",
+                Truces.TooSoon,
                 TimeArgument.Of(Math.Max(city.NextTruce, city.TruceUntil) - session.Clock.Now)
             );
             return false;

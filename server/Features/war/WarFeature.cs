@@ -98,9 +98,9 @@ sealed class WarFeature(LocalServer server) : IFeature
         else if (Eras.IsPeace(server.World))
             session.Refuse("UIWar_InPeace");
         else if (!hours.Include(server.Clock.LocalTime))
-            session.Refuse("UIWar_Hours", $"{hours.First}", $"{hours.End}");
+            session.Refuse(WarHours.HoursText, $"{hours.First}", $"{hours.End}");
         else if (!AreConditionsMet(own, target))
-            session.Refuse("UIWar_Conditions");
+            session.Refuse(WarRules.ConditionsNotMet);
         else
             Declare(own, target);
     }

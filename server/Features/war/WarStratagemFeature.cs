@@ -58,7 +58,7 @@ sealed class WarStratagemFeature(LocalServer server) : IFeature
         if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Alliance == own.Uid) is { } activeStratagem)
         {
             session.Refuse(
-                "UIWar_StratagemRuns",
+                StratagemRules.AlreadyInUse,
                 GameTables.Get<WarStratagemConfig>().Find(activeStratagem.Stratagem)?.Name ?? "",
                 TimeArgument.Of(activeStratagem.Ends - now)
             );

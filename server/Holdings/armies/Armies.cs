@@ -238,6 +238,10 @@ public static class Armies
     /// <summary>Returns the armies that have a leader.</summary>
     public static IEnumerable<Army> Led(Player player) => player.Own<Army>().Where(IsLed);
 
+    /// <summary>Returns how many more armies the player can have.</summary>
+    public static int CountRemaining(Player player) =>
+        Math.Max(0, player.Role.CreateArmyMaxCounts - Led(player).Count());
+
     public static bool IsLed(Army army) => army.ChiefUID != "";
 
     public static IEnumerable<Hero> HeroesOf(Player player, Army army) =>
