@@ -5,8 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class HeroAssistDataService : HeroRecordService
 {
-    readonly HeroRecords<AssistSkillRecord, AssistSkillRecordInfo> skills = new(static hero => new(hero));
-    readonly HeroRecords<AssistEventRecord, AssistEventRecordInfo> events = new(static hero => new(hero));
+    readonly RecordsByHero<AssistSkillRecord, AssistSkillRecordInfo> skills = new(static hero => new(hero));
+    readonly RecordsByHero<AssistEventRecord, AssistEventRecordInfo> events = new(static hero => new(hero));
 
     public HeroOfficerRecord mHeroOfficerRecord { get; } = new();
 

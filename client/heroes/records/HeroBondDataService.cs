@@ -25,7 +25,7 @@ public sealed partial class HeroBondDataService : HeroRecordService
         Limit = 5,
     }
 
-    readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
+    readonly RecordsByHero<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     static DHeroBondLevelSer? Table => Tables.Get<DHeroBondLevelSer>();

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The equipment of the heroes.</summary>
 public sealed class HeroEquipDataService : HeroRecordService
 {
-    readonly HeroRecords<HeroEquipRecord, HeroEquipRecordInfo> equipment = new(static hero => new(hero));
+    readonly RecordsByHero<HeroEquipRecord, HeroEquipRecordInfo> equipment = new(static hero => new(hero));
 
     /// <summary>How many pieces the heroes wear, by the piece's ID.</summary>
     public Dictionary<string, int> HeroEquipCount =>

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The kinds of soldiers that each hero can lead.</summary>
 public sealed class HeroSoldierDataService : HeroRecordService
 {
-    readonly HeroRecords<HeroSoldiersRecord, HeroSoldiersRecordInfo> soldiers = new(static hero => new(hero));
+    readonly RecordsByHero<HeroSoldiersRecord, HeroSoldiersRecordInfo> soldiers = new(static hero => new(hero));
 
     /// <summary>
     /// The soldiers that heroes were offered, by the hero's UID. They are paid for, but not accepted or refused yet.

@@ -3,8 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The talents of the heroes, from talent trees and from books.</summary>
 public sealed partial class HeroTalentDataService : HeroRecordService
 {
-    readonly HeroRecords<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
-    readonly HeroRecords<HeroFreeTalentTreeRecord, HeroFreeTalentTreeRecordInfo> books = new(static hero => new(hero));
+    readonly RecordsByHero<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
+    readonly RecordsByHero<HeroFreeTalentTreeRecord, HeroFreeTalentTreeRecordInfo> books = new(static hero =>
+        new(hero)
+    );
 
     /// <summary>Returns how many heroes have learned this book. Heroes who have left the player don't count.</summary>
     public int GetFreeTalentLearntAmount(string strTalentID) =>

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// A record that the server keeps for each hero, by the hero's slot. A hero's record is created when it is first read.
 /// </summary>
-public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> create)
+public sealed class RecordsByHero<TRecord, T>(Func<int, TRecord> create)
     where TRecord : HeroRecord<T>
     where T : class, new()
 {
