@@ -10,7 +10,7 @@ public sealed partial class GeneralInfoService
             return activity;
         ARMY_DYNAMIC_STATUS? armyState =
             hero.strArmyID.Length == 0 ? null : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-        var key = HeroHolds.ReasonOfHero(armyState, hero.SumState, hero.AJState);
+        var key = HeroDuties.WhyBusy(armyState, hero.SumState, hero.AJState);
         return key is null ? null : API.Text.GetUIString(key);
     }
 

@@ -117,11 +117,8 @@ sealed class GrowthFeature : IFeature
     /// </summary>
     static void OnReset(Session session, Hero hero)
     {
-        if (Heroes.WhyNotFree(session.Me, hero) is not null)
-        {
-            session.Refuse(Heroes.Busy);
+        if (Heroes.RefuseIfBusy(session, hero))
             return;
-        }
         var experience = Heroes.TotalExperience(hero);
         Heroes.ReturnEquipment(session.Me, hero);
         hero.Level = 1;

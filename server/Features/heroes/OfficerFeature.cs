@@ -72,13 +72,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             || session.Role.Posts.Find(post => post.OfficerType == order.Post) is not { } post
             || !post.OpenFlag
             || post.HeroPosition != 0
+            || Heroes.RefuseIfBusy(session, hero)
         )
             return;
-        if (Heroes.WhyNotFree(session.Me, hero) is not null)
-        {
-            session.Refuse(Heroes.Busy);
-            return;
-        }
         post.HeroPosition = hero.Slot;
         OfferWork(session.Me, hero);
         hero.CurOfficer = order.Post;

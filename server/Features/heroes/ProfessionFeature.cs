@@ -38,11 +38,10 @@ sealed class ProfessionFeature(LocalServer server) : IFeature
             hero.AssistJob == profession
             || OfficerExpConfig.Professions.FirstOrDefault(terms => terms.Profession == profession) is not { } terms
             || Explorers.IsTooEarlyFor(profession, Eras.Now(session.World))
+            || Heroes.RefuseIfBusy(session, hero)
         )
             return;
-        if (Heroes.WhyNotFree(session.Me, hero) is not null)
-            session.Refuse(Heroes.Busy);
-        else if (hero.Policy < terms.Politics)
+        if (hero.Policy < terms.Politics)
             session.Refuse("aj_policy_notfill");
         else if (Costs.Pay(session, (Currencies.Copper, terms.Copper)))
         {

@@ -278,13 +278,11 @@ sealed class PubFeature(LocalServer server) : IFeature
     public static void OnChangeGuests(Session session, GuestChangePrice price)
     {
         var player = session.Me;
-        var timesToday = player.Role.PubRefreshCnt;
         var guests = PubGuests.Seated(player).ToList();
-        if (!PubRules.CanChangeGuests(guests.ConvertAll(static guest => guest.Interaction)))
-            return;
-        var expectedPrice = PubRules.PriceOfGuestChange(timesToday, GameTables.Setting);
-        var paysSilverForCopper = price == GuestChangePrice.SilverForCopper && expectedPrice == GuestChangePrice.Copper;
-        if (price != expectedPrice && !paysSilverForCopper)
+        if (
+            !PubRules.CanChangeGuests(guests.ConvertAll(static guest => guest.Interaction))
+            || !IsDue(price, PubRules.PriceOfGuestChange(player.Role.PubRefreshCnt, GameTables.Setting))
+        )
             return;
         var oldGuests = guests.Select(static guest => guest.HeroConfigId).ToHashSet();
         var newGuests = PubGuests.Draw(
@@ -300,14 +298,16 @@ sealed class PubFeature(LocalServer server) : IFeature
         var money = price == GuestChangePrice.Copper ? Currencies.Copper : Currencies.Silver;
         if (!Costs.Pay(session, (money, PubRules.AmountOf(price, GameTables.Setting))))
             return;
-        player.Role.PubRefreshCnt = timesToday + 1;
+        player.Role.PubRefreshCnt += 1;
         foreach (var (guest, newGuest) in guests.Zip(newGuests))
-        {
-            guest.HeroConfigId = newGuest.ID;
-            guest.Interaction = PubRules.WriteTopics(PubGuests.TopicsOf(newGuest, isFirstGuest: false));
-            guest.Dialogue = "";
-        }
+            PubGuests.Replace(guest, newGuest);
     }
+
+    /// <summary>
+    /// Returns whether a player can pay in the way that they have chosen. Instead of copper, they can pay in silver.
+    /// </summary>
+    static bool IsDue(GuestChangePrice chosen, GuestChangePrice expected) =>
+        chosen == expected || chosen == GuestChangePrice.SilverForCopper && expected == GuestChangePrice.Copper;
 
     /// <summary>Sends the chance of each guest whom a letter may bring to this player.</summary>
     static void SendChances(Session session, int letter)

@@ -32,11 +32,19 @@ static class PubGuests
             );
     }
 
+    /// <summary>Gives a guest's seat to another one, who hasn't talked to the player yet.</summary>
+    public static void Replace(PubGuest guest, HeroConfig newGuest)
+    {
+        guest.HeroConfigId = newGuest.ID;
+        guest.Interaction = PubRules.WriteTopics(TopicsOf(newGuest, isFirstGuest: false));
+        guest.Dialogue = "";
+    }
+
     /// <summary>
     /// Returns the ids of the topics that the player can talk about with a guest. The player's very first guests can
     /// also be asked to join for free.
     /// </summary>
-    public static IEnumerable<int> TopicsOf(HeroConfig guest, bool isFirstGuest)
+    static IEnumerable<int> TopicsOf(HeroConfig guest, bool isFirstGuest)
     {
         var isHero = guest.ItemType == Card_Type.HeroCard;
         int[] topics = guest.Color switch

@@ -192,11 +192,7 @@ sealed partial class PubTalkFeature(LocalServer server) : IFeature
         )
             return;
 
-        var results = stake.SubInteractList.Zip(chancesInGames);
-        var result = Chance.Draw(results, static possible => possible.Second).First;
-        var (money, won) = FindTopic(int.Parse(result))!
-            .RewardMoney.Select(static prize => (int.Parse(prize.Name), prize.Value))
-            .FirstOrDefault();
+        var (money, won) = DrawPrize(stake);
         if (won > 0)
             Purse.GiveMoney(session.Me, money, won);
         conversation[^1] = game with
@@ -219,6 +215,19 @@ sealed partial class PubTalkFeature(LocalServer server) : IFeature
         );
         if (outcome == CARD_MISS_TYPE.ESCAPE)
             FreeSeat(guest);
+    }
+
+    /// <summary>
+    /// Returns what the player wins in a game with this stake: the kind of money and the amount, which are 0 if they
+    /// lose.
+    /// </summary>
+    static (int Money, long Won) DrawPrize(InteractiveTypeConfig stake)
+    {
+        var results = stake.SubInteractList.Zip(chancesInGames);
+        var result = Chance.Draw(results, static possible => possible.Second).First;
+        return FindTopic(int.Parse(result))!
+            .RewardMoney.Select(static prize => (int.Parse(prize.Name), prize.Value))
+            .FirstOrDefault();
     }
 
     /// <summary>Returns whether a guest who hasn't joined stays or leaves after an exchange.</summary>

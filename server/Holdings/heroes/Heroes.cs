@@ -190,14 +190,23 @@ public static class Heroes
     // ---------- availability
 
     /// <summary>
-    /// Returns why a hero isn't free, as a text key, or null if the hero is. See <see cref="HeroHolds"/>.
+    /// Returns why a hero isn't free, as a text key, or null if the hero is. See <see cref="HeroDuties"/>.
     /// </summary>
     public static string? WhyNotFree(Player player, Hero hero) =>
-        HeroHolds.ReasonOfHero(
+        HeroDuties.WhyBusy(
             Armies.Of(player, hero.ArmyUID) is { } army ? Armies.StateOf(army) : null,
             hero.SumState,
             hero.AJState
         );
+
+    /// <summary>Returns whether a hero is busy, and tells the player so.</summary>
+    public static bool RefuseIfBusy(Session session, Hero hero)
+    {
+        if (WhyNotFree(session.Me, hero) is null)
+            return false;
+        session.Refuse(Busy);
+        return true;
+    }
 
     /// <summary>
     /// Returns whether the hero's army is away or busy. The hero's soldiers can't be changed then, and the player is
@@ -205,7 +214,7 @@ public static class Heroes
     /// </summary>
     public static bool RefuseIfAway(Session session, Hero hero)
     {
-        if (Armies.Of(session.Me, hero.ArmyUID) is not { } army || HeroHolds.ReasonOfArmy(Armies.StateOf(army)) is null)
+        if (Armies.Of(session.Me, hero.ArmyUID) is not { } army || HeroDuties.WhyAway(Armies.StateOf(army)) is null)
             return false;
         session.Refuse(Busy);
         return true;

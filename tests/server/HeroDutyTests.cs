@@ -4,7 +4,7 @@ using Server.World;
 /// Tests of heroes: that they have one post at a time, recover stamina, and keep the right soldiers and books after a
 /// change.
 /// </summary>
-public sealed class HeroHoldTests : IDisposable
+public sealed class HeroDutyTests : IDisposable
 {
     const int Appoint = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE;
     const int Work = ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT;
