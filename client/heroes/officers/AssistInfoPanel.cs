@@ -101,13 +101,7 @@ public sealed class AssistInfoPanel : IPanel
         mHeroPhoto.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mName.text = API.Text.GetNameString(hero.strID);
         mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
-        HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var policyBonus);
-        mPolicyValue.text = API.Text.GetUIString(
-            "UI_LearnGP_02", // "Politics {0}"
-            policyBonus > 0
-                ? $"{MathF.Ceiling(hero.Policy - policyBonus)}+{MathF.Ceiling(policyBonus)}"
-                : MathF.Ceiling(hero.Policy)
-        );
+        ShowPolitics(hero);
         ShowLevel(hero);
         var skills = AssistSkillItemData.Of(hero, highlightedSkill);
         mJobTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
@@ -125,6 +119,15 @@ public sealed class AssistInfoPanel : IPanel
             return;
         shownSkills = skills;
         mSkillScroll.Fill(skills);
+    }
+
+    void ShowPolitics(General hero)
+    {
+        HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var bonus);
+        mPolicyValue.text = API.Text.GetUIString(
+            "UI_LearnGP_02", // "Politics {0}"
+            bonus > 0 ? $"{MathF.Ceiling(hero.Policy - bonus)}+{MathF.Ceiling(bonus)}" : MathF.Ceiling(hero.Policy)
+        );
     }
 
     void ShowLevel(General hero)

@@ -121,20 +121,11 @@ public sealed partial class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go,
         )
             mSelSoldier = hero.nSoldierLvType;
         mGeneral = hero;
-        mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(isOwn);
-        Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
-        var nextCap = isOwn ? HeroLevelCap.GetNext(hero) : 0;
-        if (nextCap > 0)
-            mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", nextCap);
-        Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
-        Fill(mTroops, mTroopsText, hero.nCurSoldiers, hero.nMaxSoldiers);
+        ShowBars(hero, isOwn);
         // For heroes that the player doesn't have, show the story in place of stamina and soldiers.
         mStory.Owner.SetActive(!hero.InGeneralData);
         mStory.text = API.Text.GetUIString(hero.strID + "_Desc");
-        mExp.Owner.SetActive(hero.lMaxExp > 0);
-        mStaminaLine.SetActive(hero.nMaxStamina > 0);
-        mTroopsLine.SetActive(hero.nMaxSoldiers > 0);
         ShowProps(hero);
         ShowSoldiers(hero);
         ShowSkill(hero);
@@ -146,6 +137,21 @@ public sealed partial class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go,
             levelUpPanel!.Show(hero);
         else
             levelUpPanel!.Close();
+    }
+
+    /// <summary>Shows the hero's level, experience, stamina and number of soldiers.</summary>
+    void ShowBars(General hero, bool isOwn)
+    {
+        mLevel.text = hero.nLevel.ToString();
+        Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
+        var nextCap = isOwn ? HeroLevelCap.GetNext(hero) : 0;
+        if (nextCap > 0)
+            mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", nextCap);
+        Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
+        Fill(mTroops, mTroopsText, hero.nCurSoldiers, hero.nMaxSoldiers);
+        mExp.Owner.SetActive(hero.lMaxExp > 0);
+        mStaminaLine.SetActive(hero.nMaxStamina > 0);
+        mTroopsLine.SetActive(hero.nMaxSoldiers > 0);
     }
 
     public override void OnDestroy()

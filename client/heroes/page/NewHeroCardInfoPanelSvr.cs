@@ -69,16 +69,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
 
     protected override void OnPanel(NewHeroCardInfoPanel panel)
     {
-        panel.On<General>(NewHeroCardInfoPanel.HERO_LOCK, static hero =>
-        {
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, hero.strUID);
-            API.CommonUI.ShowSystemText(
-                API.Text.GetUIString(
-                    hero.IsLocked ? "Hero_Unlocked" : "Hero_Locked",
-                    API.Text.GetNameString(hero.strID)
-                )
-            );
-        });
+        panel.On<General>(NewHeroCardInfoPanel.HERO_LOCK, ToggleLock);
         panel.On<General>(NewHeroCardInfoPanel.HERO_RESET, Reset);
         panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero =>
             API.UIService.Open<HeroCardAdvancePanelService>(hero)
@@ -86,19 +77,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         panel.On<General>(NewHeroCardInfoPanel.FORMATION_CLICK, static hero =>
             API.UIService.Open<NewHeroFormationInfoPanelService>(hero)
         );
-        panel.On<General>(NewHeroCardInfoPanel.ASSIST, static hero =>
-        {
-            if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
-                API.UIService.Open<AssistLearnPanelService>(hero);
-            else
-                API.UIService.Open<AssistInfoPanelService>(new AssistInfoPanelService.Arguments(hero));
-        });
-        panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero =>
-        {
-            var talents = API.DataService.Running<HeroTalentDataService>();
-            var tree = talents?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? HeroTalentTreePanel.TREE01;
-            API.UIService.Open<HeroTalentTreePanelService>(new HeroTalentTreePanelService.Arguments(hero, tree));
-        });
+        panel.On<General>(NewHeroCardInfoPanel.ASSIST, OpenProfession);
+        panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, OpenTalents);
         panel.On<HeroPropDetailService.Arguments>(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, static value =>
             API.UIService.Open<HeroPropDetailService>(value)
         );
@@ -119,6 +99,31 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, hero =>
             API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(hero, panel.FromType))
         );
+    }
+
+    /// <summary>Locks the hero, so that they can't be given away by mistake, or unlocks them.</summary>
+    static void ToggleLock(General hero)
+    {
+        Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, hero.strUID);
+        API.CommonUI.ShowSystemText(
+            API.Text.GetUIString(hero.IsLocked ? "Hero_Unlocked" : "Hero_Locked", API.Text.GetNameString(hero.strID))
+        );
+    }
+
+    static void OpenProfession(General hero)
+    {
+        if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
+            API.UIService.Open<AssistLearnPanelService>(hero);
+        else
+            API.UIService.Open<AssistInfoPanelService>(new AssistInfoPanelService.Arguments(hero));
+    }
+
+    /// <summary>Opens the hero's talents at the tree in which the hero has got furthest.</summary>
+    static void OpenTalents(General hero)
+    {
+        var talents = API.DataService.Running<HeroTalentDataService>();
+        var tree = talents?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? HeroTalentTreePanel.TREE01;
+        API.UIService.Open<HeroTalentTreePanelService>(new HeroTalentTreePanelService.Arguments(hero, tree));
     }
 
     /// <summary>

@@ -81,22 +81,26 @@ public sealed partial class ChangeSkinPanel
             fragments < 1
                 ? API.Text.GetUIString(silverKey, price, name)
                 : API.Text.GetUIString(fragmentKey, fragments, price - fragments, name);
-        var bonus = DescribeBonus(look, isUpgrade ? level + 1 : level);
-        var currentBonus = isUpgrade ? DescribeBonus(look, level) : "";
-        // Mention the bonus only if it changes. An upgrade may change only the picture, or replace the bonus with
-        // another one.
-        if (bonus != currentBonus)
-        {
-            if (bonus.Length > 0)
-                question += "\n" + API.Text.GetUIString("UI_Skin_WhileInUse", bonus);
-            if (currentBonus.Length > 0)
-                question += "\n" + API.Text.GetUIString("UI_Skin_Instead", currentBonus);
-        }
+        var newBonus = DescribeBonus(look, isUpgrade ? level + 1 : level);
+        var oldBonus = isUpgrade ? DescribeBonus(look, level) : "";
         SingleRequest.Ask(
-            question,
+            question + DescribeBonusChange(oldBonus, newBonus),
             () => (IsOwned(look), GetLevel(look), MaterialInfoService.Count(ItemIds.LookFragment)),
             () => Request(isUpgrade ? Upgrade : BUY_EVENT, look)
         );
+    }
+
+    /// <summary>
+    /// Returns the lines about another bonus, or an empty text if the bonus stays the same. An upgrade may change only
+    /// the picture.
+    /// </summary>
+    static string DescribeBonusChange(string oldBonus, string newBonus)
+    {
+        if (newBonus == oldBonus)
+            return "";
+        var gain = newBonus.Length > 0 ? "\n" + API.Text.GetUIString("UI_Skin_WhileInUse", newBonus) : "";
+        var loss = oldBonus.Length > 0 ? "\n" + API.Text.GetUIString("UI_Skin_Instead", oldBonus) : "";
+        return gain + loss;
     }
 
     /// <summary>Lets the service send an order, and disables the buttons until the player's look has changed.</summary>
