@@ -16,6 +16,9 @@ public sealed class SBuildingInfo : IRecordRow
     /// <summary>The server time at which the work on the next level ends, or 0 if there is none.</summary>
     public long EndTime { get; private set; }
 
+    /// <summary>Whether the building is being built or upgraded.</summary>
+    public bool IsInWork => EndTime > 0;
+
     /// <summary>
     /// The building's level before the server's last update. It is lower than <see cref="mBuildLevel"/> if that update
     /// was an upgrade.
@@ -40,7 +43,7 @@ public sealed class SBuildingInfo : IRecordRow
     {
         get
         {
-            if (EndTime <= 0)
+            if (!IsInWork)
                 return 0;
             var remaining = int.CreateSaturating(EndTime - GameTime.GetServerTimestamp);
             return Math.Clamp(remaining, 0, Math.Max(0, MaxTime(remaining)));

@@ -78,8 +78,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
         public Action<BuildFunctionPanelService>? RunAction { get; init; }
 
-        /// <summary>The switch with which the server can remove the button; 0 for none.</summary>
-        public SWITCH_FUNCTION Switch { get; init; }
+        /// <summary>The switch with which the server can remove the button, or null for none.</summary>
+        public SWITCH_FUNCTION? Switch { get; init; }
 
         /// <summary>
         /// The condition for showing the button, which depends on the building's current state. Null means that there
@@ -90,7 +90,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         public VarStore? CreateArguments(BuildingOnPlot building) =>
             Arguments is null ? null : VarStores.Of(Arguments(building));
 
-        public bool IsSwitchedOn => Switch == 0 || API.GameFunc.GetGameFuncSate(Switch);
+        public bool IsSwitchedOn => Switch is not { } function || API.GameFunc.GetGameFuncSate(function);
     }
 
     /// <inheritdoc cref="BuildFunctionPanel.Covers"/>
@@ -198,14 +198,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public static void OpenWindow(int function, BuildingOnPlot building, int level)
     {
         if (functions.GetValueOrDefault(function) is { } row)
-            BuildingWindows.Open(
-                row.Window,
-                row.CreateArguments(building),
-                building.Kind,
-                level,
-                building.Plot,
-                EnumFunType.Main1
-            );
+            BuildingWindows.Open(row.Window, row.CreateArguments(building), building, level, EnumFunType.Main1);
     }
 
     BuildUnit? mBuildUnit;
@@ -300,7 +293,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         }
         var arguments = function.CreateArguments(Building);
         if (function.Conversation is { } conversation)
-            BuildingWindows.Open(function.Window, arguments, mBuildType, mBuildLv, mBuildID, conversation);
+            BuildingWindows.Open(function.Window, arguments, Building, mBuildLv, conversation);
         else
             API.UIService.Open(function.Window, arguments);
     }
@@ -333,6 +326,6 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         if (API.Role.TradeShipyardLevelUpCap < SeaTrade.MinCapacity)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4")); // "You need a level 2…"
         else
-            BuildingWindows.Open(nameof(SeaborneTradePanel), null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);
+            BuildingWindows.Open(nameof(SeaborneTradePanel), arguments: null, Building, mBuildLv, EnumFunType.Main1);
     }
 }

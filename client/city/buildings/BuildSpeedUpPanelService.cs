@@ -98,7 +98,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     /// </summary>
     void UpdateWork()
     {
-        if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { EndTime: > 0 })
+        if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { IsInWork: true })
             API.UIService.Close(this);
         else
             Shown?.FreshPanel(GetWork());

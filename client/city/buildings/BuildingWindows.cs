@@ -33,13 +33,12 @@ public static class BuildingWindows
     public static bool Open(
         string window,
         VarStore? arguments,
-        int buildType,
+        BuildingOnPlot building,
         int level,
-        int plot,
         EnumFunType function
     )
     {
-        if (API.UITools.OnShowDialogue(arguments, buildType, level, plot, function, Show))
+        if (API.UITools.OnShowDialogue(arguments, building.Kind, level, building.Plot, function, Show))
             return false;
         Show();
         return true;
@@ -51,15 +50,17 @@ public static class BuildingWindows
     /// Opens the window for a new building on a free plot. Returns false if a conversation comes first, see
     /// <see cref="Open"/>.
     /// </summary>
-    public static bool OpenConstruction(int kind, int plot) =>
-        Open(
+    public static bool OpenConstruction(int kind, int plot)
+    {
+        var building = new BuildingOnPlot(kind, plot);
+        return Open(
             nameof(UpgradeBuildPanel),
-            VarStores.Of(new UpgradeBuildPanelService.Arguments(new(kind, plot), BuildUpGrade.Build)),
-            kind,
+            VarStores.Of(new UpgradeBuildPanelService.Arguments(building, BuildUpGrade.Build)),
+            building,
             level: 0,
-            plot: 0,
             EnumFunType.Construct
         );
+    }
 
     /// <summary>Sends an order that has no values except the building.</summary>
     public static void Send(BuildOperteType order, int kind, int plot, string city) =>
@@ -116,8 +117,7 @@ public static class BuildingWindows
             .ToList()
             ?? [];
         var bestWork = data.Buildings.Where(static building =>
-                building.EndTime == 0
-                && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel) is null
+                !building.IsInWork && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel) is null
             )
             .OrderByDescending(building => building == castle)
             .ThenByDescending(building => neededForCastle.Contains(building.mBuildType))

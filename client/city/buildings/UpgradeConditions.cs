@@ -1,7 +1,7 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>The conditions for a level of a building: what it requires, and how much of that the player has.</summary>
-public static class UpgradeConditions
+public static partial class UpgradeConditions
 {
     /// <summary>
     /// Returns the conditions that the window lists: the crews if all are busy, then buildings, then resources.
@@ -13,9 +13,9 @@ public static class UpgradeConditions
             return conditions;
         if (data.GetCityBuildQueueRecord()?.Data is { Count: >= BuildingRules.Crews } crews)
             foreach (var crew in crews)
-                conditions.Add(SetQueueCellData(data, crew.mBlankID));
+                conditions.Add(DescribeBusyCrew(data, crew.mBlankID));
         foreach (var (kind, minLevel) in level.NeededBuildings)
-            conditions.Add(SetBuildingCellData(data, (int)kind, (int)minLevel));
+            conditions.Add(DescribeNeededBuilding(data, (int)kind, (int)minLevel));
         AddResources(conditions, level.CostProperty);
         return conditions;
     }
@@ -126,7 +126,7 @@ public static class UpgradeConditions
             }
         )
             if (amount > 0)
-                conditions.Add(SetResCellData(kind, amount, stock.Src(kind)));
+                conditions.Add(DescribeNeededResource(kind, amount, stock.Src(kind)));
     }
 
     static string FormatLevels(string building, int requiredLevel, int currentLevel) =>
@@ -135,7 +135,7 @@ public static class UpgradeConditions
     /// <summary>
     /// Returns the condition that a crew must be free, with the building that keeps one of them busy.
     /// </summary>
-    static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot)
+    static UpgradeItemCellData DescribeBusyCrew(MainCityDataService data, int plot)
     {
         if (data.GetSBuildingInfo(plot) is not { } building || data.GetBuildInfo(building.mBuildType) is not { } info)
             return new();
@@ -154,7 +154,7 @@ public static class UpgradeConditions
     }
 
     /// <summary>Returns the condition that the city has a building of this kind and level.</summary>
-    static UpgradeItemCellData SetBuildingCellData(MainCityDataService data, int type, int requiredLevel)
+    static UpgradeItemCellData DescribeNeededBuilding(MainCityDataService data, int type, int requiredLevel)
     {
         if (data.GetBuildInfo(type) is not { } info)
             return new();
@@ -183,7 +183,7 @@ public static class UpgradeConditions
     }
 
     /// <summary>Returns the condition that the player owns enough of a resource.</summary>
-    static UpgradeItemCellData SetResCellData(ResType kind, long cost, long ownedAmount) =>
+    static UpgradeItemCellData DescribeNeededResource(ResType kind, long cost, long ownedAmount) =>
         new()
         {
             FromSouce = eFromSouce.Resource,

@@ -129,7 +129,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         base.OnStart();
         if (mRoot is null)
             return;
-        ShowTimer(false);
+        ShowTimer(isRunning: false);
         LevelUp.SetActive(false);
         UpdatePos();
     }
@@ -155,7 +155,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         progress = newProgress;
         mRecruit.SetActive(mState == BuildState.Recruiting);
         mSpeedUp.Owner.SetActive(CanSpeedUp);
-        ShowTimer(true);
+        ShowTimer(isRunning: true);
         if (!timedSigns.Contains(this))
             timedSigns.Add(this);
         ShowName();
@@ -256,7 +256,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         Countdown.End(this);
         progress = default;
         timedSigns.Remove(this);
-        ShowTimer(false);
+        ShowTimer(isRunning: false);
         ShowName();
         ShowWaiting();
     }

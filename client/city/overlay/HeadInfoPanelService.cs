@@ -78,7 +78,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     {
         if (building is null || BuildingWindows.Data is not { } data)
             return default;
-        if (building.EndTime > 0)
+        if (building.IsInWork)
             return new(
                 BuildState.Upgrading,
                 building.SecondsLeft,
@@ -93,7 +93,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     /// <summary>Returns whether a building can be upgraded now, apart from missing resources.</summary>
     public static bool CanLevelUpBuild(int mBuildID) =>
-        BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { EndTime: 0 } building
+        BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { IsInWork: false } building
         && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel, includeResources: false) is null;
 
     /// <summary>Updates which buildings show that they can be upgraded.</summary>

@@ -81,7 +81,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         if (building is null)
             return null;
         var picture = ResourceDefine.BuildPath + building.BuildIcon;
-        return new(API.Text.GetUIString(building.BuildName), ItemType.Build, picture, building.BuildDescribe, 1);
+        return new(API.Text.GetUIString(building.BuildName), ItemType.Build, picture, building.BuildDescribe, count: 1);
 
         InnerCityBuildInfo? BuildingOn(int plot) =>
             data.GetBuildInfo(data.GetInnerCityChunkInfo(plot)?.UnlockDefault ?? 0);

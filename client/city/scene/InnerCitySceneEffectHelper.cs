@@ -69,10 +69,10 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         var position = GetRandomPosition();
         if (!IsFree<SingleCloudInner>(position))
             return;
-        var (name, pool) =
-            GameLoop.Random.Next(2) == 0
-                ? ("SingleCloud", GlobalPoolManager.CloudSingle)
-                : ("MultiCloud", GlobalPoolManager.CloudMutli);
+        var isSingle = GameLoop.Random.Next(2) == 0;
+        var (name, pool) = isSingle
+            ? ("SingleCloud", GlobalPoolManager.CloudSingle)
+            : ("MultiCloud", GlobalPoolManager.CloudMutli);
         if (API.GlobalPool.PopPool(pool) is CloudPools clouds)
             Add(new SingleCloudInner(name + createdCount++, clouds) { EffectSortLayer = "Highest" }, position);
     }

@@ -183,7 +183,7 @@ public sealed class BuildUnit : BaseBuildUint
         var building = data.GetSBuildingInfo(mBuildID);
         if (building is not null)
             mLevel = building.mBuildLevel;
-        Upgrading = building is { EndTime: > 0 };
+        Upgrading = building is { IsInWork: true };
         Recruiting = data.GetBuildingRecruitData((int)mBuildType) is { RecruitEndTime: > 0 };
     }
 
@@ -194,7 +194,7 @@ public sealed class BuildUnit : BaseBuildUint
         if (building.mChunkID != mBuildID || building.mBuildType != (int)mBuildType)
             return;
         mLevel = building.mBuildLevel;
-        Upgrading = building.EndTime > 0;
+        Upgrading = building.IsInWork;
         if (mModel is null || strModelPath == GetPicturePath())
             return;
         OnRemove();

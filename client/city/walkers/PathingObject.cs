@@ -116,11 +116,6 @@ public abstract class PathingObject : Component
     /// <summary>Returns the height in pixels by which the sign above the person or army is placed.</summary>
     public virtual float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
 
-    /// <summary>Whether the person is in the camera's view, in spite of the property's name.</summary>
-    public bool Invisible =>
-        API.Camera.MainCityCamera is { Alive: true } camera
-        && camera.ToView(Transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };
-
     /// <summary>Sets whether the person can be clicked. If not, clicks reach what is behind them.</summary>
     public void SetCollider(bool active)
     {
@@ -297,6 +292,13 @@ public abstract class PathingObject : Component
         mTarget = null;
         pathingState = state;
     }
+
+    // ---------- not in use
+
+    /// <summary>Whether the person is in the camera's view, in spite of the property's name.</summary>
+    public bool Invisible =>
+        API.Camera.MainCityCamera is { Alive: true } camera
+        && camera.ToView(Transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };
 }
 
 /// <summary>The building or region to which a person in the city belongs.</summary>

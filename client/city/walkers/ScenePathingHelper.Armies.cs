@@ -89,18 +89,20 @@ public sealed partial class ScenePathingHelper
     void OnChange<T>(ObjectEvent e, Func<NpcInfo?> findPlace, Predicate<string> isInCity)
         where T : AssembleObject
     {
-        if (!MainCityDataService.IsShown(e))
+        if (CityChange<object>.Here(e) is not { } change)
             return;
-        var changedArmy = e.data!.Get<object?>(1);
-        switch (e.data.Get<RecordMode>(0))
+        switch (change.Mode)
         {
-            case RecordMode.ADD when changedArmy is not null:
-                var isAway = changedArmy is CityArmyData ownArmy && !IsHome(ownArmy.ArmyUID);
+            case RecordMode.ADD when change.Row is { } newArmy:
+                var isAway = newArmy is CityArmyData ownArmy && !IsHome(ownArmy.ArmyUID);
                 if (!isAway && findPlace() is { } freePlace)
-                    CreatNpcObject(freePlace, VarStores.Of(changedArmy));
+                    CreatNpcObject(freePlace, VarStores.Of(newArmy));
                 break;
-            case RecordMode.UPDATE when changedArmy is { } army:
-                Walkers.OfType<T>().FirstOrDefault(shown => shown.ArmyUID == GetArmyUID(army))?.Follow(army);
+            case RecordMode.UPDATE when change.Row is { } changedArmy:
+                Walkers
+                    .OfType<T>()
+                    .FirstOrDefault(shown => shown.ArmyUID == GetArmyUID(changedArmy))
+                    ?.Follow(changedArmy);
                 break;
             case RecordMode.REMOVE or RecordMode.CLEAR:
                 foreach (var army in Walkers.OfType<T>().ToArray())

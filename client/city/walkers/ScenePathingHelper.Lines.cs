@@ -10,6 +10,7 @@ public sealed partial class ScenePathingHelper
 {
     const string LineMaterial = "GreenArrow";
     const float LineWidth = 0.25f;
+    const int MillisecondsPerSecond = 1000;
 
     /// <summary>
     /// The ids of the occupied routes through the city, in the order in which armies have taken them.
@@ -190,9 +191,9 @@ public sealed partial class ScenePathingHelper
         {
             ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_DELAY_RET => (
                 march.ChallengeStartTime,
-                arrivalAtGoal / 1000
+                arrivalAtGoal / MillisecondsPerSecond
             ),
-            ChallengeState.CHALLENGE_RETURN => (arrivalAtGoal, (arrivalAtGoal + line.BackTime) / 1000),
+            ChallengeState.CHALLENGE_RETURN => (arrivalAtGoal, (arrivalAtGoal + line.BackTime) / MillisecondsPerSecond),
             _ => null,
         };
     }
@@ -214,7 +215,7 @@ public sealed partial class ScenePathingHelper
         for (var i = times.Length - 2; i >= 0; i--)
         {
             var part = Vector3.Distance(paths[i], paths[i + 1]) / totalLength;
-            times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / 1000f * part);
+            times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / (float)MillisecondsPerSecond * part);
         }
         return (paths, times);
     }
@@ -242,7 +243,7 @@ public sealed partial class ScenePathingHelper
         {
             if (i > 0)
                 time += (long)(Vector3.Distance(paths[i - 1], paths[i]) / totalLength * areaLineInfo.ForwardTime);
-            times[i] = time / 1000;
+            times[i] = time / MillisecondsPerSecond;
         }
         return (paths, times);
     }

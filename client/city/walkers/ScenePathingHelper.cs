@@ -173,13 +173,13 @@ public sealed partial class ScenePathingHelper
     {
         foreach (var row in rows ?? [])
             if (row.ImmediatelyCreate)
-                CreateOrQueue(row, null);
+                CreateOrQueue(row, args: null);
     }
 
     void CreateSingle(int id)
     {
         if (GetNpcInfo(id) is { ImmediatelyCreate: true } row)
-            CreateOrQueue(row, null);
+            CreateOrQueue(row, args: null);
     }
 
     /// <summary>Creates a person, or queues them if the camera doesn't show them at first.</summary>

@@ -72,8 +72,11 @@ public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace
         base.Init(row, walker);
         mSpaceTime = Tolerant.Float(row.Params);
         mSetTime = 0;
-        if (mSpaceTime > 0)
-            Helper.Timer.CreateRepeatTimer(timer = $"TimeSpaceCondition{row.ID}_{walker.GetNpcID()}", 1, OnUpdate);
+        if (mSpaceTime <= 0)
+            return;
+        const float everySecond = 1;
+        timer = $"TimeSpaceCondition{row.ID}_{walker.GetNpcID()}";
+        Helper.Timer.CreateRepeatTimer(timer, everySecond, OnUpdate);
     }
 
     void OnUpdate(VarStore? varStore)

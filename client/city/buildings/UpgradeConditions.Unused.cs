@@ -1,0 +1,13 @@
+namespace Ordovan.Logic.InnerCity;
+
+// Other names for members that this class calls by their plain ones.
+public static partial class UpgradeConditions
+{
+    static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot) => DescribeBusyCrew(data, plot);
+
+    static UpgradeItemCellData SetBuildingCellData(MainCityDataService data, int type, int requiredLevel) =>
+        DescribeNeededBuilding(data, type, requiredLevel);
+
+    static UpgradeItemCellData SetResCellData(ResType kind, long cost, long ownedAmount) =>
+        DescribeNeededResource(kind, cost, ownedAmount);
+}
