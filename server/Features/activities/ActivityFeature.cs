@@ -46,26 +46,24 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED, (session, _) =>
             session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, ListOpen(session.Me))
         );
-        router.On<int>(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, (session, id) =>
-        {
-            if (Find(id) is { } activity)
-                Describe(session, activity);
-        });
-        router.On<int>(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, (session, id) =>
-        {
-            if (Find(id) is { } activity)
-                SendPrizes(session, activity);
-        });
+        OnActivity(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, SendDescription);
+        OnActivity(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, SendPrizes);
+        OnActivity(NoticeSeenOrders.Activity, (session, activity) => RefreshProgress(session.Me, activity).Seen = true);
         router.On<CollectPrize>(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, (session, order) =>
         {
             if (Find(order.Activity) is { } activity)
                 GivePrize(session, activity, order.Prize);
         });
-        router.On<int>(NoticeSeenOrders.Activity, (session, id) =>
+
+        // Handles an order that contains the id of an activity.
+        void OnActivity(Order order, Action<Session, ActivityConfig> handler)
         {
-            if (Find(id) is { } activity)
-                RefreshProgress(session.Me, activity).Seen = true;
-        });
+            router.On<int>(order, (session, id) =>
+            {
+                if (Find(id) is { } activity)
+                    handler(session, activity);
+            });
+        }
     }
 
     static ActivityConfig? Find(int id) => GameTables.Get<ActivityConfig>().Find(id);
@@ -205,7 +203,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             ],
         };
 
-    void Describe(Session session, ActivityConfig activity)
+    void SendDescription(Session session, ActivityConfig activity)
     {
         var days = activity.Days;
         var round = RoundOf(activity);

@@ -53,10 +53,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         }
         if (!CheckConditions(session, city, nextLevel))
             return;
-        Purse.Pay(session.Me, nextLevel.CostProperty);
-        var seconds = BuildingEffects.WorkTime(city, nextLevel.Time);
-        var end = session.Clock.Now + seconds - SecondsSavedByAllies(session.Me, seconds);
-        Purse.Refund(session.Me, nextLevel.CostProperty, BuildingEffects.WorkRefund(city));
+        var end = PayForWork(session, city, nextLevel);
         city.BusyCrews.Add(new() { ChunkIdOfTheQueueSlot = order.Plot });
         if (building is not null)
         {
@@ -80,7 +77,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         var kind = level.BuildType;
         var limits = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)kind)!;
-        if (level.Level == 1 && city.Buildings.Count(building => building.BuildingType == kind) >= limits.MaxNum)
+        var isNew = level.Level == 1;
+        if (isNew && city.Buildings.Count(building => building.BuildingType == kind) >= limits.MaxNum)
         {
             session.Refuse(BuildingRules.HasAllOfKind, limits.BuildName, limits.MaxNum);
             return false;
@@ -100,6 +98,16 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         else if (refusal is not null)
             session.Refuse(refusal);
         return refusal is null;
+    }
+
+    /// <summary>Pays for the work on a level, and returns the time at which it ends.</summary>
+    long PayForWork(Session session, City city, InnerCityLevelupConfig level)
+    {
+        Purse.Pay(session.Me, level.CostProperty);
+        var seconds = BuildingEffects.WorkTime(city, level.Time);
+        var end = session.Clock.Now + seconds - SecondsSavedByAllies(session.Me, seconds);
+        Purse.Refund(session.Me, level.CostProperty, BuildingEffects.WorkRefund(city));
+        return end;
     }
 
     /// <summary>
