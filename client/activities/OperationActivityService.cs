@@ -106,7 +106,7 @@ public sealed partial class OperationActivityService : WindowService<OperationAc
             return base.ShowPanel(varStore);
         // The requested activity isn't running: say so, and close the window again.
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Activity_NotNow"));
-        API.NextFrame.Add(1, _ => API.UIService.Close(this));
+        API.NextFrame.Next(_ => API.UIService.Close(this));
         return null;
     }
 

@@ -70,7 +70,7 @@ public sealed partial class AllianceActivityTask
     public string TaskDesc = "";
 
     /// <summary>What a fighter must achieve for the prize, if it is for a war.</summary>
-    public WarPrize War = new(default, default, default);
+    public WarPrize War = WarPrize.None;
 
     public List<AwardItemData> AwardContent = [];
 

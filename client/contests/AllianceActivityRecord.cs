@@ -25,10 +25,10 @@ public sealed class AllianceActivityRecord() : Record<AllianceActivity>(RecordNa
     /// <summary>Returns whether there is a contest that the player hasn't looked at yet.</summary>
     public bool HasRedPoint() => m_data.Exists(contest => contest.IsNew);
 
+    // ---------- not in use
+
     /// <summary>Returns whether this contest has a red point, because the player hasn't looked at it yet.</summary>
     public bool IsRedPoint(int id) => m_data.Exists(contest => contest.nID == id && contest.IsNew);
-
-    // ---------- not in use
 
     public List<AllianceActivity> GetAllActivity(int id) => m_data.FindAll(contest => contest.nID == id);
 

@@ -94,7 +94,7 @@ public sealed partial class AllianceStandings
         const int rowOfOthers = 3;
         var holders = list.Holders.ConvertAll(static holder => (Name: holder.Alliance, holder.Seconds));
         while (holders.Count < minRows)
-            holders.Add(("", 0));
+            holders.Add((Name: "", Seconds: 0));
         holders = [.. holders.OrderByDescending(static holder => holder.Seconds)];
         var ownRow = holders.FindIndex(holder => holder.Name == guildName);
         if (ownRow < 0)

@@ -141,16 +141,14 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
 
     // ---------- construction work
 
-    /// <summary>Returns whether work can start.</summary>
-    /// <param name="strNotice">The text that says why it can't, otherwise empty.</param>
-    bool bSatisfyConditions(out string strNotice)
+    /// <summary>Returns the text that says why work can't start, or null if it can.</summary>
+    string? FindObstacle()
     {
-        strNotice = "";
         if (IsBeingPulledDown)
-            strNotice = API.Text.GetUIString("UIEstate_Busy");
-        else if (mList.Find(static condition => !condition.IsMet) is { } missing)
-            strNotice = missing.Obstacle ?? API.Text.GetStringPlus("UILessRes");
-        return strNotice.Length == 0;
+            return API.Text.GetUIString("UIEstate_Busy");
+        if (mList.Find(static condition => !condition.IsMet) is not { } missing)
+            return null;
+        return missing.Obstacle ?? API.Text.GetStringPlus("UILessRes");
     }
 
     void OnClickUpgradeHandler()
@@ -161,8 +159,8 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
                 () => WorkEnd,
                 () => SendOrder(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP)
             );
-        else if (!bSatisfyConditions(out var notice))
-            API.CommonUI.ShowSystemText(notice);
+        else if (FindObstacle() is { } obstacle)
+            API.CommonUI.ShowSystemText(obstacle);
         else
             SendOrder(EstateOrders.CS_PSBUILDING_LEVEL_UP);
 
@@ -173,8 +171,8 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
     {
         if (mBuildInfo is not { } kind)
             return;
-        if (!bSatisfyConditions(out var notice))
-            API.CommonUI.ShowSystemText(notice);
+        if (FindObstacle() is { } obstacle)
+            API.CommonUI.ShowSystemText(obstacle);
         else if (kind.CanChangeName != TableFlag.Yes)
             Build(kind.Name);
         else
@@ -192,4 +190,12 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
                 Kind = (CityType)mBuildInfo!.CityType,
             }
         );
+
+    // ---------- not in use
+
+    bool bSatisfyConditions(out string strNotice)
+    {
+        strNotice = FindObstacle() ?? "";
+        return strNotice.Length == 0;
+    }
 }

@@ -43,7 +43,7 @@ public sealed partial class GuideDataService
             return;
         AddKnownPlace(place);
         // Let the window open first, because the conversation is about it.
-        API.NextFrame.Add(2, _ =>
+        API.NextFrame.Add(nextFrame: 2, _ =>
             API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(new DialoguePanelService.Arguments(dialogue)))
         );
     }

@@ -5,6 +5,9 @@ public sealed partial class GuideDataService
 {
     const string PanelNamespace = "Ordovan.GameLogic.UI.";
 
+    /// <summary>How far a target can move or grow until its marker moves, too, in units of the canvas.</summary>
+    const float MarkerTolerance = 2;
+
     /// <summary>The target of a step, while the player can see and use it.</summary>
     /// <param name="Panel">The window that contains the target, or whose canvas covers it.</param>
     readonly record struct StepTarget(IPanel Panel, CanvasArea Area)
@@ -21,8 +24,8 @@ public sealed partial class GuideDataService
         /// <summary>Returns whether another target is so close that the marker doesn't have to move.</summary>
         public bool IsNear(StepTarget other) =>
             ReferenceEquals(Panel, other.Panel)
-            && Vector2.Distance(Area.Middle, other.Area.Middle) < 2
-            && Vector2.Distance(Area.Size, other.Area.Size) < 2;
+            && Vector2.Distance(Area.Middle, other.Area.Middle) < MarkerTolerance
+            && Vector2.Distance(Area.Size, other.Area.Size) < MarkerTolerance;
     }
 
     /// <summary>Returns the target of a step, or null while the player can't reach it.</summary>
@@ -218,7 +221,7 @@ public sealed partial class GuideDataService
     /// </summary>
     public void OnScreenChanged()
     {
-        API.NextFrame.Add(2, _ => Goto());
-        API.NextFrame.Add(4, _ => RefreshCurrentUI());
+        API.NextFrame.Add(nextFrame: 2, _ => Goto());
+        API.NextFrame.Add(nextFrame: 4, _ => RefreshCurrentUI());
     }
 }

@@ -338,6 +338,7 @@ public sealed class GuidePanel : IPanel
         StopListeningForClicks();
         Helper.Timer.DestroyTimer(mstrHoleAnimKey);
         hasHoleShrunk = false;
+        // Close both holes.
         mImageHole.SetHoleRect(default, 0, 0, default, 0, 0);
         if (mDicGuide.Remove(step, out var pointer))
             Helper.Asset.Destroy(pointer);

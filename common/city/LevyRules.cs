@@ -49,7 +49,7 @@ public static class LevyRules
     public static LevyTerms FindTerms(int levies, bool mustWait, Func<string, string> setting)
     {
         if (levies >= Numbers.Read(setting(MaxPerDaySetting)))
-            return new(LevyState.Over, 0, FreeRate);
+            return new(LevyState.Over, Price: 0, FreeRate);
         var paidLevies = levies - Numbers.Read(setting(FreePerDaySetting));
         if (paidLevies >= 0)
         {
@@ -58,7 +58,7 @@ public static class LevyRules
         }
         return mustWait
             ? new(LevyState.Hurried, Numbers.Read(setting("ForceCollectCost")), FreeRate)
-            : new(LevyState.Free, 0, FreeRate);
+            : new(LevyState.Free, Price: 0, FreeRate);
     }
 
     /// <summary>

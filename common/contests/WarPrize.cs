@@ -6,6 +6,9 @@ namespace Common;
 /// </summary>
 public sealed record WarPrize(PrizeRange Exploit, PrizeRange WinScore, PrizeRange LostScore)
 {
+    /// <summary>The conditions of prizes that aren't for a war. No points meet them.</summary>
+    public static readonly WarPrize None = new(default, default, default);
+
     /// <summary>Reads a prize from the columns of these names in the table "AllianceActivityTask".</summary>
     public static WarPrize Read(string exploit, string winScore, string lostScore) =>
         new(PrizeRange.Read(exploit), PrizeRange.Read(winScore), PrizeRange.Read(lostScore));

@@ -8,6 +8,9 @@ public sealed class MapCurtainService : BaseService
 {
     const string Timer = "BlackCurtainTimer";
 
+    /// <summary>The value of the player's property BlackType while there is no curtain.</summary>
+    const int NoCurtain = 0;
+
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.BLACKCURTAIN, Update);
@@ -21,7 +24,7 @@ public sealed class MapCurtainService : BaseService
     {
         Helper.Timer.DestroyTimer(Timer);
         var remainingSeconds = API.Role.BlackCurTain - GameTime.GetServerTimestamp;
-        if (remainingSeconds < 0 || API.Role.BlackType < 1)
+        if (remainingSeconds < 0 || API.Role.BlackType <= NoCurtain)
         {
             API.UIService.Close<WaitforClearMapPanelService>();
             return;

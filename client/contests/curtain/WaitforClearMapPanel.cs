@@ -31,10 +31,7 @@ public sealed class WaitforClearMapPanel : IPanel
     public void FreshUI()
     {
         mTips.text = "";
-        if (
-            API.Role.BlackType < 1
-            || Tables.Get<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row
-        )
+        if (Tables.Get<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row)
             return;
         Countdown.Start(mTips, API.Role.BlackCurTain, onChange: remainingSeconds =>
             mTips.text =

@@ -211,7 +211,7 @@ sealed partial class ContestFeature(LocalServer server) : IFeature
     {
         foreach (var player in Wars.FightersOf(server.World, war))
         {
-            server.Events.Tell(player, GameEvent.WarFought, "", Wars.ExploitOf(war, player));
+            server.Events.Tell(player, GameEvent.WarFought, amount: Wars.ExploitOf(war, player));
             RewardFighter(player, war, forWalls: false, "Letter_FighterText");
             RewardFighter(player, war, forWalls: true, "Letter_WallsText");
         }

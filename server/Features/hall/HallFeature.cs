@@ -46,7 +46,7 @@ sealed class HallFeature(LocalServer server) : IFeature
             if (logins.ContainsKey(player))
                 AskForMembership(player);
             else
-                SaveMembership(player, null);
+                SaveMembership(player, member: null);
         });
         router.EveryDay(AskForMembership);
         RegisterWelcomeGifts(router);

@@ -69,7 +69,7 @@ sealed class LotteryFeature : IFeature
         var field = Chance.Draw(fields, static field => field.Weight);
         // Some wheels contain only heroes. If the player needs none of them, they get a substitute.
         var prize = field is null
-            ? Rewards.One(Substitutes.ForHero, 1)
+            ? Rewards.One(Substitutes.ForHero, count: 1)
             : Rewards.One(Chance.Draw(field.Items, static item => item.Weight).Item, field.Row.Num);
         var given = Rewards.Give(session.Me, [prize]);
         session.Reply(

@@ -139,7 +139,7 @@ public static partial class Cities
     {
         foreach (var city in Of(player))
             if (city.Truce == AvoidWarState.AVOID_WAR_AUTO)
-                SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
+                SetTruce(city, AvoidWarState.AVOID_WAR_NULL, until: 0);
         player.Role.OccupyProtectTime = 0;
     }
 }

@@ -41,7 +41,7 @@ public static class Estates
     /// </summary>
     public static void AddConquered(Player player, int x, int y, CityType type, int level, long now, long until)
     {
-        var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!.Name, 0);
+        var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!.Name, end: 0);
         building.Level = level;
         building.State = BuildingState.Normal;
         building.OccupationBegin = now;
