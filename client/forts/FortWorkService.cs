@@ -22,7 +22,10 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
     protected void FollowFort(IntVector2 fortPlace)
     {
         place = new() { X = fortPlace.x, Y = fortPlace.y };
-        (fort, stock, builtCount) = (null, null, 0);
+        fort = null;
+        stock = null;
+        // Only a new building needs this number.
+        builtCount = 0;
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores =>
         {
             stock = AllianceFortMainPanelService.GetStock(stores);
@@ -56,7 +59,10 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
             Level = 0,
             WorkEnd = 0,
         };
-        (place, stock, builtCount) = (null, [], null);
+        place = null;
+        // A new building has no stores.
+        stock = [];
+        builtCount = null;
         Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, list =>
         {
             builtCount = list.Places.Count(built => built.Kind == kind);

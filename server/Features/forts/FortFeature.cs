@@ -45,10 +45,10 @@ sealed partial class FortFeature(LocalServer server) : IFeature
     void UpdateForts(long now)
     {
         foreach (var fort in server.World.All<Fort>().ToList())
-            if (Forts.AllianceOf(server.World, fort) is null)
+            if (Forts.AllianceOf(server.World, fort) is not { } alliance)
                 PullDown(fort);
             else if (fort.WorkEnds > 0 && fort.WorkEnds <= now)
-                Finish(fort);
+                Finish(alliance, fort);
     }
 
     /// <summary>
@@ -223,37 +223,26 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         OnWorkChanged(fort);
     }
 
-    void Finish(Fort fort)
+    void Finish(Alliance alliance, Fort fort)
     {
         var isNew = !Forts.IsBuilt(fort);
         fort.Level += 1;
         fort.Damage = 0;
         if (isNew)
-            Forts.AddToLog(
-                fort,
-                server.Clock.Now,
-                Fort_Log_TYPE.FORT_LOG_TYPE_FINISH,
-                server.World.PlayerBy(fort.Founder)?.Name ?? ""
-            );
-        if (Forts.AllianceOf(server.World, fort) is { } alliance)
-        {
-            News.Tell(server, alliance, "Fort_Done", fort.Name, fort.X, fort.Y, fort.Level);
-            if (isNew)
-                // The text of this entry doesn't use the values 0 and 2, so they are empty.
-                Alliances.AddToLog(
-                    alliance,
-                    server.Clock.Now,
-                    AllianceLogEvent.FortBuilt,
-                    "",
-                    fort.Name,
-                    "",
-                    $"{fort.X}",
-                    $"{fort.Y}"
-                );
-        }
+            AddCompletionToLogs(alliance, fort);
+        News.Tell(server, alliance, "Fort_Done", fort.Name, fort.X, fort.Y, fort.Level);
         foreach (var helper in Builders(fort).Select(static helper => helper.Owner).Distinct().ToList())
             server.Events.Tell(helper, GameEvent.FortRaised, (int)fort.Kind, fort.Level);
         EndWork(fort);
+    }
+
+    void AddCompletionToLogs(Alliance alliance, Fort fort)
+    {
+        var now = server.Clock.Now;
+        var founder = server.World.PlayerBy(fort.Founder)?.Name ?? "";
+        Forts.AddToLog(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_FINISH, founder);
+        // The text of this entry doesn't use the values 0 and 2, so they are empty.
+        Alliances.AddToLog(alliance, now, AllianceLogEvent.FortBuilt, "", fort.Name, "", $"{fort.X}", $"{fort.Y}");
     }
 
     void EndWork(Fort fort)
