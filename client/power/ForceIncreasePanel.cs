@@ -87,7 +87,7 @@ public sealed class ForceIncreasePanel : FFBasePanel
         Stars.Show(mStars, share);
         mSlider.Max = limit;
         mSlider.Value = total;
-        mPercent.text = Wording.Share(share, 2);
+        mPercent.text = Wording.Share(share, decimals: 2);
         // Leave out parts that don't count in this era, because the player can't increase them yet.
         mParts.Fill(parts.FindAll(static part => part.maxValue > 0));
     }

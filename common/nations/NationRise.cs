@@ -39,7 +39,7 @@ public sealed record NationRise(
     int GreatCities,
     int GreatLevel,
     bool First,
-    IReadOnlyList<(int State, int Count)> Beaten
+    IReadOnlyList<(int Rank, int Count)> Beaten
 )
 {
     /// <summary>The numbers of an alliance that the conditions are compared with.</summary>
@@ -58,20 +58,20 @@ public sealed record NationRise(
     /// cref="NationNeed.Level"/> and <see cref="NationNeed.Era"/>, the level or era itself.</param>
     /// <param name="OfRankOrLevel">The rank of the beaten nations or the level of the famous cities that count, or 0 if
     /// the condition is about neither.</param>
-    public readonly record struct Condition(NationNeed Need, int Count, int OfRankOrLevel, bool IsMet);
+    public readonly record struct Condition(NationNeed Need, int Count, bool IsMet, int OfRankOrLevel = 0);
 
     public IEnumerable<Condition> ConditionsFor(Standing standing)
     {
-        foreach (var (state, count) in Beaten)
-            yield return new(NationNeed.Beaten, count, state, standing.Beaten(state) >= count);
+        foreach (var (rank, count) in Beaten)
+            yield return new(NationNeed.Beaten, count, standing.Beaten(rank) >= count, rank);
         if (Cities > 0)
-            yield return new(NationNeed.FamousCities, Cities, 0, standing.Cities >= Cities);
+            yield return new(NationNeed.FamousCities, Cities, standing.Cities >= Cities);
         if (First)
-            yield return new(NationNeed.First, 1, 0, standing.IsFirst);
+            yield return new(NationNeed.First, 1, standing.IsFirst);
         if (Level > 0)
-            yield return new(NationNeed.Level, Level, 0, standing.Level >= Level);
-        yield return new(NationNeed.Era, Era, 0, standing.HasEra);
+            yield return new(NationNeed.Level, Level, standing.Level >= Level);
+        yield return new(NationNeed.Era, Era, standing.HasEra);
         if (GreatCities > 0)
-            yield return new(NationNeed.GreatCities, GreatCities, GreatLevel, standing.GreatCities >= GreatCities);
+            yield return new(NationNeed.GreatCities, GreatCities, standing.GreatCities >= GreatCities, GreatLevel);
     }
 }

@@ -15,7 +15,8 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     /// <summary>Raised when the player has confirmed that a building is pulled down. Values: its x and y.</summary>
     public const int ON_CLICK_DELETE = 2004;
 
-    // The numbers that AllianceService.CityFilter contains while these filters are switched off.
+    // The numbers that AllianceService.CityFilter contains while these filters are switched off. The filter for ordinary
+    // cities isn't saved.
     const int FamousOff = 0;
     const int FortOff = 2;
     const int WallOff = 3;

@@ -73,8 +73,11 @@ public static class AllianceCityTexts
 
     static IEnumerable<string> GetWonderBuffs(int level)
     {
-        for (; DSerMgr.Ins.GetMiracleUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } upgrade; level--)
+        while (DSerMgr.Ins.GetMiracleUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } upgrade)
+        {
             yield return upgrade.AddBuff;
+            level--;
+        }
     }
 
     public static IEnumerable<string> GetFamousCityBuffs(int area, int level) =>
@@ -86,8 +89,11 @@ public static class AllianceCityTexts
     /// <summary>Returns the upgrades that a famous city of this level has had, the last one first.</summary>
     public static IEnumerable<DFamousUpgradeInfo> GetFamousCityUpgrades(int level)
     {
-        for (; DSerMgr.Ins.GetFamousUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } upgrade; level--)
+        while (DSerMgr.Ins.GetFamousUpgradeInfo(level - 1) is { UpgradeLvl: > 0 } upgrade)
+        {
             yield return upgrade;
+            level--;
+        }
     }
 
     static string GetAreaBuff(int area) =>

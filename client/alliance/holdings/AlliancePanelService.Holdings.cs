@@ -28,21 +28,22 @@ public sealed partial class AlliancePanelService
                     CorrdY = place.Y,
                     Level = place.Level,
                     strType = AllianceTexts.GetPlaceKind(place.Kind),
-                    NaturalName = place.Kind switch
-                    {
-                        CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_S => Tables
-                            .Get<WorldAreaSerializer>()
-                            ?.GetAreaNameById(place.Area)
-                            ?? "",
-                        CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => API.UITools.GetBuildName(
-                            place.Kind
-                        ),
-                        _ => place.Name,
-                    },
+                    NaturalName = GetName(place),
                 }
             );
         ReplaceCities(holdings, areBuildings: true);
     }
+
+    /// <summary>Returns the name of a place, which can be a text key.</summary>
+    static string GetName(AlliancePlace place) =>
+        place.Kind switch
+        {
+            >= CityType.CONF_CITY_TYPE_A and <= CityType.CONF_CITY_TYPE_S => GetAreaName(place.Area),
+            CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => API.UITools.GetBuildName(place.Kind),
+            _ => place.Name,
+        };
+
+    static string GetAreaName(int area) => Tables.Get<WorldAreaSerializer>()?.GetAreaNameById(area) ?? "";
 
     /// <summary>Updates the fields in the list of the alliance's holdings.</summary>
     void OnResponseGridList(AllianceFieldList list)

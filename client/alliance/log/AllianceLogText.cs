@@ -19,18 +19,18 @@ public static class AllianceLogText
             or AllianceLogEvent.Relieved
             or AllianceLogEvent.IntoGroup
             or AllianceLogEvent.OutOfGroup:
-                RewritePart(2, GetOfficeName);
+                RewriteValue(2, GetOfficeName);
                 break;
             case AllianceLogEvent.RankRaised or AllianceLogEvent.RankLowered:
-                RewritePart(2, static rank => TranslateName($"IdentityID{rank}_Desc"));
+                RewriteValue(2, static rank => TranslateName($"IdentityID{rank}_Desc"));
                 break;
             case AllianceLogEvent.GaveUpOffice or AllianceLogEvent.OfficeAbolished or AllianceLogEvent.OfficeMade:
-                RewritePart(1, GetOfficeName);
+                RewriteValue(1, GetOfficeName);
                 break;
             case AllianceLogEvent.RightsChanged:
-                RewritePart(1, GetOfficeName);
-                RewritePart(2, GetRightNames);
-                RewritePart(3, GetRightNames);
+                RewriteValue(1, GetOfficeName);
+                RewriteValue(2, GetRightNames);
+                RewriteValue(3, GetRightNames);
                 // Entries in which an office has only gained rights, or only lost some, have texts of their own.
                 if (values is [_, _, var gained, var lost, ..] && (gained.Length == 0 || lost.Length == 0))
                     key += gained.Length > 0 ? "_1" : "_0";
@@ -56,7 +56,7 @@ public static class AllianceLogText
             or AllianceLogEvent.War
             or AllianceLogEvent.Peace
             or AllianceLogEvent.BeatenOff:
-                RewritePart(4, TranslateName);
+                RewriteValue(4, TranslateName);
                 break;
             case AllianceLogEvent.CityLost
             or AllianceLogEvent.FortBegun
@@ -64,35 +64,32 @@ public static class AllianceLogText
             or AllianceLogEvent.FortPulledDown
             or AllianceLogEvent.FortLost
             or AllianceLogEvent.Stratagem:
-                RewritePart(1, TranslateName);
+                RewriteValue(1, TranslateName);
                 break;
             case AllianceLogEvent.CityTaken:
-                RewritePart(0, TranslateName);
+                RewriteValue(0, TranslateName);
                 break;
-            case AllianceLogEvent.NationFounded:
-                RewritePart(0, GetStateName);
-                AddOwnAlliance();
-                break;
-            case AllianceLogEvent.StateRisen or AllianceLogEvent.StateFallen:
-                AddOwnAlliance();
-                RewritePart(1, GetStateName);
-                RewritePart(2, GetStateName);
+            case AllianceLogEvent.NationFounded or AllianceLogEvent.StateRisen or AllianceLogEvent.StateFallen:
+                // The text begins with the name of the alliance, which the entry doesn't contain.
+                values.Insert(0, API.Role.GuildName);
+                RewriteValue(1, GetStateName);
+                RewriteValue(2, GetStateName);
                 break;
             case AllianceLogEvent.LandTaken or AllianceLogEvent.LandLost or AllianceLogEvent.LandGivenUp:
-                RewritePart(1, static field => AllianceTexts.GetLandName(Tolerant.Int(field)));
+                RewriteValue(1, static field => AllianceTexts.GetLandName(Tolerant.Int(field)));
                 break;
             case AllianceLogEvent.GoodsBought:
-                RewritePart(1, Wording.Reward);
+                RewriteValue(1, Wording.Reward);
                 break;
         }
         return API.Text.GetUIString(key, [.. values]);
 
-        void RewritePart(int index, Func<string, string> rewrite)
+        // The index is that of the placeholder in the text. Values that the entry lacks are skipped.
+        void RewriteValue(int index, Func<string, string> rewrite)
         {
             if (index < values.Count)
                 values[index] = rewrite(values[index]);
         }
-        void AddOwnAlliance() => values.Insert(0, API.Role.GuildName);
     }
 
     static string GetRelationText(string alliance, string other, RelationChange change, eGuideRelation relation)

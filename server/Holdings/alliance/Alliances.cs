@@ -129,7 +129,7 @@ public static partial class Alliances
         // End the release of this player's outposts and branch cities, which was only for members of the alliance.
         foreach (var city in Cities.Of(player).Where(static city => city.Left))
             city.Left = false;
-        UpdateMember(null, player);
+        UpdateMember(alliance: null, player);
         // Update the other members, because a group that the player led has no leader now.
         UpdateMembers(player.World, alliance);
         Forts.UpdateFounded(player);

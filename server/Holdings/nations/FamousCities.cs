@@ -128,7 +128,7 @@ public static class FamousCities
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
                 Fog.ExploreProvince(member, server.Places.AreaAt(city.X, city.Y).Province);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
+            server.Events.Tell(member, GameEvent.FamousCityTaken, amount: city.Level);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
         server.Rules.Proclaim("AllianceLogType030", alliance.Name, city.Name); // "{0} took {1}."
         if (loser is null)
