@@ -192,12 +192,12 @@ public sealed partial class MainPanelService : BaseService
     }
 
     /// <summary>Shows or hides the main screen. Hiding it also ends the animation of new mail.</summary>
-    public void SetShowState(bool isVisible)
+    public void SetShowState(bool bShow)
     {
-        LogHelper.Log("MainPanelService.SetShowState:", isVisible);
-        mPanel?.SetShowState(isVisible);
+        LogHelper.Log("MainPanelService.SetShowState:", bShow);
+        mPanel?.SetShowState(bShow);
         // Remove the animation of new mail, which would otherwise go on above whatever replaces the main screen.
-        if (!isVisible)
+        if (!bShow)
             Helper.GUI.DestroyPanel<GotMailPanel>();
     }
 

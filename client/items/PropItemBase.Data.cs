@@ -88,23 +88,23 @@ public sealed partial class PropItemBase
 
     /// <summary>Shows the icon of a hero.</summary>
     /// <param name="bshowLv">Whether to show the hero's level instead of the stars.</param>
-    public void SetData(General? hero, bool bshowLv)
+    public void SetData(General? gen, bool bshowLv)
     {
-        if (hero is null)
+        if (gen is null)
         {
             LogHelper.LogError("General is NULL!");
             return;
         }
-        StoreData(hero, hero.strID, mObjCount);
-        nameText.text = GetNameOf(hero);
-        if (hero.strID.Length == 0)
+        StoreData(gen, gen.strID, mObjCount);
+        nameText.text = GetNameOf(gen);
+        if (gen.strID.Length == 0)
             ShowPhoto("unlock");
         else
-            SetImageByID(hero.strID);
+            SetImageByID(gen.strID);
         mStarsLayout.Owner.SetActive(!bshowLv);
         if (!bshowLv)
-            HeroManager.Instance.SetHereStar(mStarsLayout, hero.nColor, hero.nStage, Card_Type.HeroCard);
-        SetNumText(bshowLv && hero.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", hero.nLevel) : "");
+            HeroManager.Instance.SetHereStar(mStarsLayout, gen.nColor, gen.nStage, Card_Type.HeroCard);
+        SetNumText(bshowLv && gen.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", gen.nLevel) : "");
     }
 
     /// <summary>Shows any of the supported objects. A string is taken as an id.</summary>

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The client's copy of a <see cref="TradeOverview"/>, with the table rows of the trade houses.</summary>
-public sealed class InnerTradeData(int completeCount, int maxCount, int syncCount, int tradeCount)
+public sealed class InnerTradeData(int compleCount, int mCount, int synCount, int tradCount)
 {
     /// <summary>The kind of the merchants' hint.</summary>
     public enum PubPropType
@@ -19,17 +19,17 @@ public sealed class InnerTradeData(int completeCount, int maxCount, int syncCoun
     /// <summary>
     /// The number of trades that the player has begun today, without those that they gave up before paying.
     /// </summary>
-    public int completeCount { get; } = completeCount;
+    public int completeCount { get; } = compleCount;
 
     /// <summary>The number of trades that the player can begin each day.</summary>
-    public int maxCount { get; } = maxCount;
+    public int maxCount { get; } = mCount;
 
     /// <summary>The number of the player's trades that aren't over yet.</summary>
-    public int syncCount { get; } = syncCount;
+    public int syncCount { get; } = synCount;
 
     /// <summary>Not in use: the number of trade houses.</summary>
-    public int tradeCount { get; } = tradeCount;
-    public List<InnerPerTradeData> perDataList { get; } = new(Math.Max(0, Math.Min(tradeCount, byte.MaxValue)));
+    public int tradeCount { get; } = tradCount;
+    public List<InnerPerTradeData> perDataList { get; } = new(Math.Max(0, Math.Min(tradCount, byte.MaxValue)));
 
     public PubPropType pubPropType { get; set; }
 

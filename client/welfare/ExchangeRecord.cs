@@ -27,5 +27,5 @@ public sealed class ExchangeItemData : IRecordRow
 public sealed class ExchangeRecord() : Record<ExchangeItemData>(RecordNameDefine.ExChangeRec)
 {
     /// <summary>Returns the exchange in a row of the server's record, or null if there is no such row.</summary>
-    public ExchangeItemData? GetExchangeDataByRow(int row) => m_data.Find(exchange => exchange.Row == row);
+    public ExchangeItemData? GetExchangeDataByRow(int val) => m_data.Find(exchange => exchange.Row == val);
 }

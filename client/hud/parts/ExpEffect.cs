@@ -105,18 +105,18 @@ public sealed class ExpEffect(SceneObject go, Canvas? canvas)
 
     // ---------- start position of the animation; the methods return false when the place is not visible
 
-    public bool GetUnLockPosition(int region, ref Vector3 position) =>
+    public bool GetUnLockPosition(int mNpcID, ref Vector3 vector3) =>
         City is { } city
-        && TryGetPosition(city.GetPathingPosition(UnlockedArea, region), API.Camera.MainCityCamera, ref position);
+        && TryGetPosition(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
 
     /// <summary>Finds where a building of the shown city is on the screen. Returns false if it isn't visible.</summary>
-    public bool GetBuildPosition(int plot, ref Vector3 position) =>
-        City is { } city && TryGetPosition(city.GetBuildingPosition(plot), API.Camera.MainCityCamera, ref position);
+    public bool GetBuildPosition(int BuildID, ref Vector3 vector3) =>
+        City is { } city && TryGetPosition(city.GetBuildingPosition(BuildID), API.Camera.MainCityCamera, ref vector3);
 
     /// <summary>Finds where a tile of the world map is on the screen. Returns false if it isn't visible.</summary>
-    public bool GetTilePosition(int x, int y, ref Vector3 position) =>
+    public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
         API.Scene.CurSceneType == SceneType.MainScene
-        && TryGetPosition(WorldMapManager.GetWorldPosition(x, y), Camera.Main, ref position);
+        && TryGetPosition(WorldMapManager.GetWorldPosition(TileX, TileY), Camera.Main, ref vector3);
 
     /// <summary>
     /// Returns whether the prestige was earned in a city other than the shown one. Without this check it would appear

@@ -49,18 +49,21 @@ public sealed partial class RightMidMainPart
     void OnSelectedRetreatHandler(VarStore? army) => Raise(MainPanel.RETREAT_MARCH, army);
 
     /// <summary>Lists the armies on this tile.</summary>
-    public void ShowRetreatInfo(int x, int y)
+    public void ShowRetreatInfo(int nDatax, int nDatay)
     {
-        if (WorldMapManager.GetTileInfo(x, y) is not { } tile)
+        if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile)
             return;
         Fill([
             .. (tile.armyPosList ?? []).Select(CreateRow),
-            .. (Armies?.GetWaitingArmies(x, y) ?? []).Select(army => new RetreatInfoCellData(army, new(x, y))),
+            .. (Armies?.GetWaitingArmies(nDatax, nDatay) ?? []).Select(army => new RetreatInfoCellData(
+                army,
+                new(nDatax, nDatay)
+            )),
         ]);
     }
 
     /// <summary>Lists only this marching army.</summary>
-    public void ShowRetreatInfo(MarchInfo march) => Fill([new(march)]);
+    public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
 
     /// <summary>Lists only the army that the player has clicked in the list on the left.</summary>
     public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? selectedArmy)

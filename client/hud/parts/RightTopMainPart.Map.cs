@@ -97,17 +97,17 @@ public sealed partial class RightTopMainPart
         UpdateMiniMap(mapCenter.x, mapCenter.y);
     }
 
-    public void UpdateMiniMap(int x, int y)
+    public void UpdateMiniMap(int dataX, int dataY)
     {
         // The map also reports its centre if it was merely redrawn.
-        if ((x, y) == shownPlace)
+        if ((dataX, dataY) == shownPlace)
             return;
         if (mProvince is not null)
-            mProvince.text = WorldMapManager.ProvinceNameAt(x, y);
+            mProvince.text = WorldMapManager.ProvinceNameAt(dataX, dataY);
         if (mMiniMapUI is null)
             return;
-        ShowPlace(x, y);
-        mMiniMapUI.UpdatePosition(x, y);
+        ShowPlace(dataX, dataY);
+        mMiniMapUI.UpdatePosition(dataX, dataY);
     }
 
     void ShowPlace(int x, int y)
@@ -117,12 +117,12 @@ public sealed partial class RightTopMainPart
     }
 
     /// <summary>Draws all of the minimap again around this place.</summary>
-    public void ForcedUpdateMap(int x, int y)
+    public void ForcedUpdateMap(int dataX, int dataY)
     {
         if (mMiniMapUI is null)
             return;
-        ShowPlace(x, y);
-        mMiniMapUI.ForcedUpdateMiniMap(x, y);
+        ShowPlace(dataX, dataY);
+        mMiniMapUI.ForcedUpdateMiniMap(dataX, dataY);
     }
 
     /// <summary>Draws the minimap again, even though its position hasn't changed.</summary>

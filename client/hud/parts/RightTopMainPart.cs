@@ -86,20 +86,20 @@ public sealed partial class RightTopMainPart : BaseMainPart
     }
 
     /// <summary>Shows the stock, the limit and the hourly change of a resource.</summary>
-    /// <param name="index">The number of the resource, starting at 0.</param>
-    void ShowOneResInfo(long stock, long maxStock, int hourlyChange, int index)
+    /// <param name="arrayIndex">The number of the resource, starting at 0.</param>
+    void ShowOneResInfo(long hasVal, long maxVal, int addVal, int arrayIndex)
     {
-        if (index is < 0 or >= ResourceCount)
+        if (arrayIndex is < 0 or >= ResourceCount)
             return;
-        var limit = Wording.Amount(maxStock);
+        var limit = Wording.Amount(maxVal);
         // Amounts above the limit are red, because such stores take in nothing from the harvest.
-        RollingNumber.Show(mTextResourceList[index], stock, value =>
+        RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value =>
         {
             var amount = Wording.Amount(value);
-            return value > maxStock ? $"<color=#ff0000ff>{amount}</color>/{limit}" : $"{amount}/{limit}";
+            return value > maxVal ? $"<color=#ff0000ff>{amount}</color>/{limit}" : $"{amount}/{limit}";
         });
-        mTextResourceIncrement[index].text =
-            hourlyChange < 0 ? API.UITools.ResCost(-hourlyChange) : API.UITools.ResInc(hourlyChange);
+        mTextResourceIncrement[arrayIndex].text =
+            addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
     }
 
     /// <summary>Shows the player's silver or copper. Other kinds of money have no place here.</summary>

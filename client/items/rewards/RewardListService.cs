@@ -19,8 +19,8 @@ public abstract class RewardListService<T> : BaseService
     protected override void OnStop() => OnCloseHandler(null);
 
     /// <summary>Shows the contents of these rewards.</summary>
-    /// <param name="rewards">The ids of the rewards.</param>
-    public void ShowAwardPanel(List<string> rewards) => ShowAwardPanel(RewardItems.CellsOf(rewards));
+    /// <param name="strAwardList">The ids of the rewards.</param>
+    public void ShowAwardPanel(List<string> strAwardList) => ShowAwardPanel(RewardItems.CellsOf(strAwardList));
 
     public virtual void ShowAwardPanel(List<AwardItemCellData> list)
     {
