@@ -23,7 +23,6 @@ public sealed partial class MainPanel
             PartType.RightMid,
             OPEN_GM,
             CLICK_ACTIVITY,
-            CLICK_LOGIN_ACTIVITY,
             CLICK_ARMY_CNT_ACTIVITY,
             CLICK_SENEVNLOGIN,
             CLICK_WELFARE,
@@ -33,8 +32,6 @@ public sealed partial class MainPanel
             CLICK_FACEBOOK,
             CLICK_BINDPHONE,
             CLICK_OTHERTASK,
-            CLICK_AMERICA_TREASURE,
-            CLICK_OCEANIA_TREASURE,
             CLICK_Blue_Diamond,
             CLICK_QQ_Welfare,
             CLICK_INTRADUCTION,
@@ -45,17 +42,16 @@ public sealed partial class MainPanel
             PartType.RightBottom,
             CLICK_MAIL,
             CLICK_BAG,
-            CLICK_INNER_BAG,
             CLICK_TASK,
             CLICK_ALLIANCE,
             CLICK_CITY,
             CLICK_REPORT,
-            CLICK_INNER_GM,
             CLICK_INNER_CITY,
             CLICK_ARMY,
             CLICK_RANK,
             CLICK_ARENA
         );
+        ForwardUnusedEvents();
         GetPartInfo(PartType.LeftMid)!.On(SELECT_MARCH_HANDLE, OnSelectMarch);
     }
 
@@ -97,21 +93,21 @@ public sealed partial class MainPanel
     public void OnHideFightArmy() => LeftBottom?.HideFightArmyTip();
 
     /// <summary>Shows or hides the button for choosing a new main city after the loss of the old one.</summary>
-    public void ShowChangeCity(bool isVisible) => GetPart<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(isVisible);
+    public void ShowChangeCity(bool bFlag) => GetPart<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(bFlag);
 
-    public void UpdateMiniMap(int x, int y) => RightTop?.UpdateMiniMap(x, y);
+    public void UpdateMiniMap(int dataX, int dataY) => RightTop?.UpdateMiniMap(dataX, dataY);
 
     /// <summary>Draws the minimap again, even though its position hasn't changed.</summary>
     public void ForcedUpdateMiniMap() => RightTop?.ForcedUpdateMap();
 
     /// <summary>Draws all of the minimap again around this place.</summary>
-    public void ForcedUpdateMiniMap(int x, int y) => RightTop?.ForcedUpdateMap(x, y);
+    public void ForcedUpdateMiniMap(int posX, int posY) => RightTop?.ForcedUpdateMap(posX, posY);
 
     /// <summary>Lists the armies on this tile.</summary>
-    public void ShowRetreatInfo(int x, int y) => RightMid?.ShowRetreatInfo(x, y);
+    public void ShowRetreatInfo(int nDatax, int nDatay) => RightMid?.ShowRetreatInfo(nDatax, nDatay);
 
     /// <summary>Shows this marching army in the list of armies on the right.</summary>
-    public void ShowRetreatInfo(MarchInfo march) => RightMid?.ShowRetreatInfo(march);
+    public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
 
     public void HideArmyInfo() => RightMid?.HideArmyInfo();
 

@@ -34,9 +34,6 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player opens their heroes and cards.</summary>
     public const int CLICK_BAG = 291;
 
-    /// <summary>Meant for a button that opens the heroes and cards from a city. No button raises it.</summary>
-    public const int CLICK_INNER_BAG = 292;
-
     /// <summary>Raised when the player opens the tasks. Value: the id of the task to show first, 0 for any.</summary>
     public const int CLICK_TASK = 293;
 
@@ -48,9 +45,6 @@ public sealed partial class MainPanel : IPanel
 
     /// <summary>Raised when the player opens the battle reports.</summary>
     public const int CLICK_REPORT = 296;
-
-    /// <summary>Meant for a button that opens the developers' console from a city. No button raises it.</summary>
-    public const int CLICK_INNER_GM = 297;
 
     /// <summary>Raised when the player leaves a city for the world map.</summary>
     public const int CLICK_INNER_CITY = 298;
@@ -85,12 +79,6 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player opens the activities.</summary>
     public const int CLICK_ACTIVITY = 307;
 
-    /// <summary>
-    /// Not in use, because the layout has no button for it: raised when the player opens the daily gifts for logging
-    /// in. Players find these gifts among the activities.
-    /// </summary>
-    public const int CLICK_LOGIN_ACTIVITY = 308;
-
     /// <summary>Raised when the player opens the rewards for the number of their soldiers.</summary>
     public const int CLICK_ARMY_CNT_ACTIVITY = 309;
 
@@ -123,18 +111,6 @@ public sealed partial class MainPanel : IPanel
 
     /// <summary>Raised when the player opens the growth and conquest tasks.</summary>
     public const int CLICK_OTHERTASK = 319;
-
-    /// <summary>
-    /// Not in use, because the layout has no button for it: raised when the player wants to send scouts for treasure
-    /// in the west. They do so with <see cref="CLICK_RUINS_BATTLE"/>.
-    /// </summary>
-    public const int CLICK_AMERICA_TREASURE = 320;
-
-    /// <summary>
-    /// Not in use, because the layout has no button for it: raised when the player wants to send scouts for treasure
-    /// in the south. They do so with <see cref="CLICK_RUINS_BATTLE"/>.
-    /// </summary>
-    public const int CLICK_OCEANIA_TREASURE = 321;
 
     /// <summary>Raised when the player opens the gifts for members of the game hall.</summary>
     public const int CLICK_Blue_Diamond = 322;
@@ -308,7 +284,7 @@ public sealed partial class MainPanel : IPanel
         Scaler.ForceScale();
     }
 
-    public void SetShowState(bool isVisible) => UIPrefab?.SetActive(isVisible);
+    public void SetShowState(bool bShow) => UIPrefab?.SetActive(bShow);
 
     public void ShowRightMidPart(bool show) => GetPartNode(PartType.RightMid)?.SetActive(show);
 

@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.UI;
 // Members that nothing calls yet.
 public sealed partial class PropItemBase
 {
+    [Child("Camp/Icon")]
+    CMaskPhotoImage mCampHeroImg = null!;
+
     public string GetName(HeroInfo info) => GetNameOf(info.Name, info.ID);
 
     public void SetNameByID(string heroId) =>

@@ -66,9 +66,6 @@ public sealed partial class PropItemBase : Component
     [Child("Camp")]
     SceneObject mCampGo = null!;
 
-    [Child("Camp/Icon")]
-    CMaskPhotoImage mCampHeroImg = null!;
-
     Action? mcall;
     object? mDataObj;
     int mObjCount;

@@ -21,9 +21,6 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// <summary>The amount of silver that the player gets for buying the product.</summary>
     public int QuorlCoin { get; } = Tolerant.Int(Of(row, "QuorlCoin"));
 
-    /// <summary>Not in use. The product's id in Steam's store.</summary>
-    public string SteamID { get; } = Of(row, "SteamID");
-
     /// <summary>The product's id in the store of Windows.</summary>
     public string UWPID { get; } = Of(row, "UWPID");
 
@@ -91,4 +88,9 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
                 return entry[(currency.Length + 1)..];
         return "";
     }
+
+    // ---------- not in use
+
+    /// <summary>The product's id in Steam's store.</summary>
+    public string SteamID { get; } = Of(row, "SteamID");
 }

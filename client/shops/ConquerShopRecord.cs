@@ -18,9 +18,6 @@ public sealed class ConquerShopRecordData : IRecordRow
     /// <summary>The time of the last purchase, in seconds since 1970.</summary>
     public long Seconds { get; private set; }
 
-    /// <summary>Not in use: whether the player hasn't bought this offer today.</summary>
-    public bool TodayCanBuy => IsNewDaySince(Seconds);
-
     public void SetData(VarStore vStore, int row)
     {
         ItemID = vStore.GetInt();
@@ -28,7 +25,13 @@ public sealed class ConquerShopRecordData : IRecordRow
         Seconds = vStore.GetInt64();
     }
 
+    /// <summary>Returns whether a time was on another day than today.</summary>
     internal static bool IsNewDaySince(long timestamp) => GetDay(timestamp) != GetDay(GameTime.GetServerTimestamp);
 
     static long GetDay(long timestamp) => ServerDays.Of(timestamp, GameTime.GetServerTimeZoneOffset());
+
+    // ---------- not in use
+
+    /// <summary>Whether the player hasn't bought this offer today.</summary>
+    public bool TodayCanBuy => IsNewDaySince(Seconds);
 }

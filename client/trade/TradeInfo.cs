@@ -57,31 +57,33 @@ public sealed class TradeInfo
 /// <summary>The offers of a trade house, as the server last sent them.</summary>
 public sealed class TradeInfoArrData
 {
-    /// <summary>
-    /// Not in use: the number of trades that the player has begun today, without those that they gave up before
-    /// paying.
-    /// </summary>
-    public int dailyTradeCount { get; init; }
-
-    /// <summary>Not in use: the number of trades that the player can begin each day.</summary>
-    public int maxTradeCount { get; init; }
-
     /// <summary>The id of the house that makes the offers.</summary>
     public int srcTradeID { get; init; }
 
     /// <summary>The price of the goods that the house itself sells.</summary>
     public int srcPurchasePrice { get; init; }
-
-    /// <summary>Not in use: the number of offers.</summary>
-    public int dstTradeInfoCount { get; init; }
     public List<TradeInfo> tradeInfoList { get; } = [];
 
     /// <summary>The id of the player's fleet that is working for this house, or empty if there is none.</summary>
     public string armyUID { get; set; } = "";
 
-    /// <summary>Not in use: the time at which the fleet's trade began.</summary>
+    // ---------- not in use
+
+    /// <summary>
+    /// The number of trades that the player has begun today, without those that they gave up before
+    /// paying.
+    /// </summary>
+    public int dailyTradeCount { get; init; }
+
+    /// <summary>The number of trades that the player can begin each day.</summary>
+    public int maxTradeCount { get; init; }
+
+    /// <summary>The number of offers.</summary>
+    public int dstTradeInfoCount { get; init; }
+
+    /// <summary>The time at which the fleet's trade began.</summary>
     public long taskBeginTime { get; set; }
 
-    /// <summary>Not in use: the stage of the fleet's trade.</summary>
+    /// <summary>The stage of the fleet's trade.</summary>
     public TradeStage taskState { get; set; }
 }

@@ -124,6 +124,10 @@ public sealed partial class RuinsBattleDataService
 
     // ---------- exploit
 
+    readonly ExploitRecord mExploitRecord = new();
+
+    protected override void OnStart(VarStore? varStore) => Keep(mExploitRecord);
+
     /// <summary>The exploit that the player has earned in declared wars. The server doesn't send it.</summary>
     public int DeclWarExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_DECL_WAR);
 

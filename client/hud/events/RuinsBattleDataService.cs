@@ -8,12 +8,7 @@ public sealed partial class RuinsBattleDataService : BaseService
 {
     const string TickTimer = "RuinsBattleDataService";
 
-    /// <summary>Not in use: only members without callers read it.</summary>
-    readonly ExploitRecord mExploitRecord = new();
-
     protected override void OnCreate() => Helper.Timer.CreateRepeatTimer(TickTimer, 1, OnUpdateTimerEvent);
-
-    protected override void OnStart(VarStore? varStore) => Keep(mExploitRecord);
 
     protected override void OnDestroy() => Helper.Timer.DestroyTimer(TickTimer);
 

@@ -8,10 +8,6 @@ public sealed class MidMidMainPart : BaseMainPart
 {
     const string RewardSound = "UI_GetReward";
 
-    /// <summary>Not in use: the warning of attacks is a <see cref="BeAttackEffect"/>.</summary>
-    [Child("Effect/BeAttack", Optional = true)]
-    SceneObject? mObjAttackEffect;
-
     [Child("Effect/ExpEffect")]
     SceneObject mExpObject = null!;
 
@@ -53,7 +49,7 @@ public sealed class MidMidMainPart : BaseMainPart
     }
 
     /// <inheritdoc cref="MainPanel.ShowChangeCity"/>
-    public void ShowChangeCity(bool isVisible) => mBtnChange?.Owner.SetActive(isVisible);
+    public void ShowChangeCity(bool bFlag) => mBtnChange?.Owner.SetActive(bFlag);
 
     static void OnClickChangeCity() => API.UIService.Open<CityPanleService>();
 
@@ -64,7 +60,10 @@ public sealed class MidMidMainPart : BaseMainPart
         API.Sound.PlayUIAudio(RewardSound);
     }
 
-    // ---------- not in use
+    // ---------- not in use: the warning of attacks is a BeAttackEffect
+
+    [Child("Effect/BeAttack", Optional = true)]
+    SceneObject? mObjAttackEffect;
 
     public void ShowAttackEffect(bool alertFlag) => mObjAttackEffect?.SetActive(alertFlag);
 }
