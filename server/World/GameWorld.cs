@@ -177,7 +177,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     void Join(Player player)
     {
         players.Add(player.Uid, player);
-        player.Role.Id = new ObjectId(1, NumberOf(player.Uid));
+        player.Role.Id = new ObjectId(Ident: 1, NumberOf(player.Uid));
         AddToIndex(player.Role);
     }
 

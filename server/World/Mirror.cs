@@ -102,12 +102,8 @@ public sealed class Mirror : IChanges
             return;
         if (table.Owner.KindName == Schema.CityOwner)
             SendCityChange(table, TableSync.AddRow, [index, .. Cells(row)]);
-        else if (SessionOf(table.Owner) is { } session)
-        {
-            var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(index).Short(1);
-            WriteRow(message, row);
-            session.Send(message);
-        }
+        else
+            SessionOf(table.Owner)?.Send(WriteNewRows(table, index, [row]));
     }
 
     public void OnRowRemoved(Row row, int index)
@@ -185,6 +181,7 @@ public sealed class Mirror : IChanges
     void SendPlayer(Session session, Player player)
     {
         var thing = player.Role;
+        // Clients ignore the first number of this message.
         var scene = new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(thing.Id);
         session.Send(WriteProperties(scene, thing, []));
         var newObject = new MessageWriter(GlobalServerMsg.SERVER_ADD_OBJECT)
@@ -194,9 +191,8 @@ public sealed class Mirror : IChanges
         SendTables(session, thing);
         foreach (var (kind, view) in Player.Views)
         {
-            session.Send(
-                new MessageWriter(GlobalServerMsg.SERVER_CREATE_VIEW).Short(view).Short(ViewCapacity).Short(0)
-            );
+            var newView = new MessageWriter(GlobalServerMsg.SERVER_CREATE_VIEW).Short(view).Short(ViewCapacity);
+            session.Send(newView.Short(PropertiesOfView));
             foreach (var item in player.Own(kind))
                 SendItem(session, view, item);
         }
@@ -206,6 +202,7 @@ public sealed class Mirror : IChanges
     const int PlaceLength = 4 * 4 + 9 * 4;
 
     const int ViewCapacity = 2000;
+    const int PropertiesOfView = 0;
 
     static void SendItem(Session session, int view, Thing item)
     {
@@ -226,10 +223,7 @@ public sealed class Mirror : IChanges
                 session.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
                 continue;
             }
-            var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(0).Short(table.Rows.Count);
-            foreach (var row in table.Rows)
-                WriteRow(message, row);
-            session.Send(message);
+            session.Send(WriteNewRows(table, firstIndex: 0, table.Rows));
         }
     }
 
@@ -300,11 +294,13 @@ public sealed class Mirror : IChanges
 
     static IEnumerable<Table> SentTables(Thing thing) => thing.Tables.Where(static table => table.Layout.Sent > 0);
 
-    static void WriteRow(MessageWriter message, Row row)
+    static MessageWriter WriteNewRows(Table table, int firstIndex, IReadOnlyList<Row> rows)
     {
-        var layout = row.Table.Layout;
-        for (var i = 0; i < layout.Sent; i++)
-            message.Cell(layout.Fields[i].Type, row.At(i));
+        var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(firstIndex).Short(rows.Count);
+        foreach (var row in rows)
+            for (var column = 0; column < table.Layout.Sent; column++)
+                message.Cell(table.Layout.Fields[column].Type, row.At(column));
+        return message;
     }
 
     /// <summary>Begins a message about a table.</summary>
@@ -317,8 +313,8 @@ public sealed class Mirror : IChanges
     /// </summary>
     static MessageWriter WriteAddress(MessageWriter message, Thing thing) =>
         Player.Views.TryGetValue(thing.KindName, out var view)
-            ? message.Byte(1).Int(view).Int(thing.Slot)
-            : message.Byte(0).Id(thing.Id);
+            ? message.Byte((int)OwnerKind.ViewItem).Int(view).Int(thing.Slot)
+            : message.Byte((int)OwnerKind.SceneObject).Id(thing.Id);
 
     static MessageWriter WriteProperties(MessageWriter message, Thing thing, int[] indexes)
     {

@@ -88,7 +88,8 @@ public sealed class FlatPlaces : IPlaces
     public bool AreNeighbours(int area, int other) =>
         Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
 
-    public int KindAt(int x, int y) => Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? 1;
+    public int KindAt(int x, int y) =>
+        Array.Find(Landmarks, place => (place.X, place.Y) == (x, y))?.Kind ?? AreaKind.SmallestCity;
 
     /// <summary>The resource on all tiles.</summary>
     public (int Kind, int Level) Resource { get; init; }

@@ -25,7 +25,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
         m_data.Clear();
         if (Source?.GetRecord(RecordName) is not { } record)
             return 0;
-        on_record_add_row(record, 0, record.GetRowCount());
+        on_record_add_row(record, nRow: 0, record.GetRowCount());
         return record.GetRowCount();
     }
 

@@ -97,24 +97,6 @@ public sealed class RecordSystem
             helper.UnRegistRecvCallBack(code);
     }
 
-    /// <summary>
-    /// The kinds of owners in record messages. They decide how many values stand before the record's name.
-    /// </summary>
-    enum OwnerKind
-    {
-        /// <summary>The record belongs to the player's scene.</summary>
-        Scene,
-
-        /// <summary>The record belongs to the player.</summary>
-        Object,
-
-        /// <summary>The record belongs to a <see cref="GameView"/>.</summary>
-        View,
-
-        /// <summary>The record belongs to an item in a <see cref="GameView"/>, such as a hero.</summary>
-        ViewItem,
-    }
-
     /// <summary>The kinds of changes in a record.</summary>
     enum Change
     {
@@ -130,7 +112,7 @@ public sealed class RecordSystem
     /// </summary>
     static IEnumerable<(OwnerKind Kind, int[] Codes)> Codes() =>
         [
-            (OwnerKind.Object, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
+            (OwnerKind.SceneObject, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
             (
                 OwnerKind.Scene,
                 [
@@ -163,6 +145,7 @@ public sealed class RecordSystem
             OwnerKind.ViewItem => new RecordOwner(ViewID: args.GetInt(0), ItemIndex: args.GetInt(1)),
             _ => RecordOwner.Player,
         };
+        // The number of values in front of the record's name depends on the kind of its owner.
         var nameIndex = kind switch
         {
             OwnerKind.Scene => 0,
@@ -191,7 +174,7 @@ public sealed class RecordSystem
                         break;
                 }
             });
-        if (kind == OwnerKind.Object && change == Change.AddRow)
+        if (kind == OwnerKind.SceneObject && change == Change.AddRow)
             ReportFirstRows();
     }
 

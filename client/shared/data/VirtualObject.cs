@@ -42,7 +42,7 @@ public abstract class VirtualObject(string uid) : PropertyHolder
     public void SetRecord(string tableName, VarStore args, int rows, int columns, int startIndex)
     {
         if (mTableSet.TryGetValue(tableName, out var existing))
-            existing.Table.on_table_delete(tableName, args, 0, rows, columns, startIndex);
+            existing.Table.on_table_delete(tableName, args, iRow: 0, rows, columns, startIndex);
         else if (mTableDataSet.TryGetValue(tableName, out var make))
         {
             var table = make();

@@ -150,7 +150,7 @@ public sealed partial class VirtualObjectSystem
                 table.on_table_add_single(name, args, row, (cells - 1) / columns, columns, RowAt + 1);
                 break;
             case TableSync.RemoveRow:
-                table.on_table_delete(name, args, 0, cells / columns, columns, RowAt);
+                table.on_table_delete(name, args, iRow: 0, cells / columns, columns, RowAt);
                 break;
             case TableSync.Clear:
                 table.on_table_clear(name, args, RowAt);

@@ -73,15 +73,6 @@ sealed partial class RecvPacket
         Clear,
     }
 
-    /// <summary>The kinds of objects that have records. Messages contain these numbers.</summary>
-    enum OwnerKind
-    {
-        SceneObject = 0,
-        ViewItem = 1,
-        Scene = 2,
-        View = 3,
-    }
-
     /// <summary>The callback codes by <see cref="OwnerKind"/> and <see cref="RecordEvent"/>.</summary>
     static readonly int[][] callbackCodes =
     [
