@@ -8,7 +8,7 @@ public static class FirstTables
 {
     const int TablesPerFrame = 8;
 
-    public static void Warm(ConfigLoader loader)
+    public static void AddTo(ConfigLoader loader)
     {
         foreach (var group in allTables.Chunk(TablesPerFrame))
             loader.AddCall(completed =>

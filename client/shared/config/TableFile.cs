@@ -66,7 +66,7 @@ public static class TableFile
         // Ends the recursion if a row class contains itself.
         const int deepestRows = 4;
         var hash = offsetBasis;
-        Add(row, 0);
+        Add(row, depth: 0);
         return hash;
 
         void Add(Type type, int depth)

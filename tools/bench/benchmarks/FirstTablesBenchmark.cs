@@ -21,7 +21,7 @@ sealed class FirstTablesBenchmark : Benchmark
         var loader = new ConfigLoader();
         var done = false;
         API.Text.Init(loader);
-        FirstTables.Warm(loader);
+        FirstTables.AddTo(loader);
         loader.StartLoader(() => done = true);
         while (!done)
             Stage.Step();

@@ -14,7 +14,7 @@ public sealed class GameDataInit
         mInitDataOver = complete;
         API.Text.Init(configLoader);
         API.Serial.Init();
-        FirstTables.Warm(configLoader);
+        FirstTables.AddTo(configLoader);
         API.Sound.Init(
             API.Setting.MusicState,
             API.Setting.MusicVolume,

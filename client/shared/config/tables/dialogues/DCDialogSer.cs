@@ -24,12 +24,12 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>1 if players don't see the step. The code carries it out and decides what follows.</summary>
     public int ExecuteContinusly { get; set; } = Int(row, "@ExecuteContinusly");
 
-    public bool IsHidden => ExecuteContinusly == 1;
+    public bool IsHidden => ExecuteContinusly == TableFlag.Yes;
 
     /// <summary>1 to show the reward that the dialogue gives.</summary>
     public int ShowReward { get; set; } = Int(row, "@ShowReward");
 
-    public bool ShowsReward => ShowReward == 1;
+    public bool ShowsReward => ShowReward == TableFlag.Yes;
 
     /// <summary>The name of the picture behind the dialogue; empty for none.</summary>
     public string BG { get; set; } = Text(row, "@BG");
@@ -84,7 +84,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int SelfDialog { get; set; } = Int(row, "@SelfDialog");
 
-    public bool IsPlayerSpeaking => SelfDialog == 1;
+    public bool IsPlayerSpeaking => SelfDialog == TableFlag.Yes;
 
     /// <summary>
     /// The position of the speaker: x from 0 (left) to 1 (right); y raises them by up to half their height.

@@ -28,7 +28,7 @@ public sealed partial class DSuperItemSer
             Add(new(hero.ID, hero, props.GetItemConfigInfo(hero.ID), pictures.GetByID(hero.ID)));
         foreach (var item in props.GetItemList() ?? [])
             if (!dictionary.ContainsKey(item.ID))
-                Add(new(item.ID, null, item, pictures.GetByID(item.ID)));
+                Add(new(item.ID, hero: null, item, pictures.GetByID(item.ID)));
         bInit = true;
     }
 

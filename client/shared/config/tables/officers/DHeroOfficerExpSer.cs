@@ -7,6 +7,9 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
 {
     public static string FileName => "OfficerExp";
 
+    /// <summary>A level that no castle reaches.</summary>
+    const int Unreachable = 100;
+
     protected override DHeroOfficerExpInfo Read(XMLNode row) => new(row);
 
     public DHeroOfficerExpInfo? GetData() => mArrays.At(0);
@@ -15,8 +18,8 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
     public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) =>
         GetData()?.GetAssistCond(assistJob);
 
-    /// <summary>Returns the castle level that a post requires, or 100 if the table is empty.</summary>
-    public int GetNeedCityLevel(int officerId) => GetData()?.GetNeedCityLevel(officerId) ?? 100;
+    /// <summary>Returns the castle level that a post requires, or an unreachable one if the table is empty.</summary>
+    public int GetNeedCityLevel(int officerId) => GetData()?.GetNeedCityLevel(officerId) ?? Unreachable;
 
     /// <summary>Returns the text key of an officer's greeting, or an empty text.</summary>
     public string GetFirstChat(int job, int officerId) => GetData()?.GetFirstChat(job, officerId) ?? "";
@@ -48,7 +51,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         Array.Find(AssistJobCondArr, post => post.AssistJob == job && post.OfficerID == officerId)?.FirstChat ?? "";
 
     public AssistPolicyCondition? GetAssistCond(int assistJob) =>
-        Array.Find(AssistPolicyCondArr, price => price.AssistJob == assistJob);
+        Array.Find(AssistPolicyCondArr, condition => condition.AssistJob == assistJob);
 
     /// <summary>Returns whether this is the highest level that a hero can ever have in their profession.</summary>
     public bool IsOfficeLvLimit(int officeLv) =>
