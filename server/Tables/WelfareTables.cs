@@ -27,7 +27,6 @@ public sealed class ExChangeTimesConfig : PlainRow
 [Table("GiftCode")]
 public sealed class GiftCodeConfig : PlainRow
 {
-    public string Code => this["Code"];
     public int RewardID => Int("RewardID");
 }
 

@@ -66,8 +66,6 @@ public abstract class Thing
 
     public long GetLong(string property) => (long)this[property];
 
-    public string GetText(string property) => (string)this[property];
-
     public object At(int index) => properties[index];
 
     public Table Table(string name) => tables[name];

@@ -38,10 +38,6 @@ public sealed partial class MarketItem
     public string? ConfigID { get; set; }
     public int Count { get; set; }
 
-    /// <summary>The name that players see.</summary>
-    [MemoryPackIgnore]
-    public string? ItemName { get; set; }
-
     /// <summary>The path of the picture.</summary>
     [MemoryPackIgnore]
     public string? ItemPath { get; set; }
@@ -85,6 +81,10 @@ public sealed partial class MarketItem
 
     /// <summary>Whether the goods or price are money.</summary>
     public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
+
+    /// <summary>The name that players see.</summary>
+    [MemoryPackIgnore]
+    public string? ItemName { get; set; }
 }
 
 /// <summary>A row of a shop's table, which describes an offer.</summary>
@@ -124,9 +124,6 @@ public sealed record CShopItemInfo
     /// <summary>The number by which the exploit shop and the arena shop sell the offer.</summary>
     public int Index { get; private set; }
 
-    /// <summary>How likely the shop is to get the offer, relative to others. Offers with 0 are chosen first.</summary>
-    public int Weight { get; private set; }
-
     /// <summary>The goods.</summary>
     public MarketItem? GetRes { get; private set; }
 
@@ -161,4 +158,7 @@ public sealed record CShopItemInfo
         get => IsSold;
         set => IsSold = value;
     }
+
+    /// <summary>How likely the shop is to get the offer, relative to others. Offers with 0 are chosen first.</summary>
+    public int Weight { get; private set; }
 }

@@ -28,6 +28,8 @@ public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The reward for this number of soldiers, as an id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
 
+    // ---------- not in use
+
     /// <summary>The text key of the reward's description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 }

@@ -30,6 +30,19 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
     public int Level { get; } = Int(row, "@Level");
 
+    const int FirstBuilding = 101;
+    const int LastBuilding = 146;
+
+    /// <summary>How many buildings of each kind the level allows. A kind that isn't listed is not allowed.</summary>
+    public Dictionary<int, int> buildCount { get; } =
+        Enumerable
+            .Range(FirstBuilding, LastBuilding - FirstBuilding + 1)
+            .Select(kind => (Kind: kind, Count: Text(row, "@GuildBuilding_" + kind)))
+            .Where(allowed => allowed.Count.Length > 0)
+            .ToDictionary(allowed => allowed.Kind, allowed => Tolerant.Int(allowed.Count));
+
+    // ---------- not in use
+
     /// <summary>The experience that the alliance needs to rise from the previous level to this one.</summary>
     public long Exp { get; } = Long(row, "@Exp");
 
@@ -45,17 +58,6 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
     /// How many members an alliance of this level can have. Its rank, such as duchy, can allow additional ones.
     /// </summary>
     public int MemberNum { get; } = Int(row, "@MemberNum");
-
-    const int FirstBuilding = 101;
-    const int LastBuilding = 146;
-
-    /// <summary>How many buildings of each kind the level allows. A kind that isn't listed is not allowed.</summary>
-    public Dictionary<int, int> buildCount { get; } =
-        Enumerable
-            .Range(FirstBuilding, LastBuilding - FirstBuilding + 1)
-            .Select(kind => (Kind: kind, Count: Text(row, "@GuildBuilding_" + kind)))
-            .Where(allowed => allowed.Count.Length > 0)
-            .ToDictionary(allowed => allowed.Kind, allowed => Tolerant.Int(allowed.Count));
 
     // ---------- not in use: the table has no such columns
 

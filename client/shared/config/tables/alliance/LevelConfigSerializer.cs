@@ -25,6 +25,11 @@ public sealed partial class LevelConfigInfo
     public int ID { get; set; }
     public int Level { get; set; }
 
+    /// <summary>How many offices with names of their own the alliance can create.</summary>
+    public int CustomPosMax { get; set; }
+
+    // ---------- not in use
+
     /// <summary>The experience that the alliance needs to rise from the previous level to this one.</summary>
     public long Exp { get; set; }
 
@@ -32,9 +37,6 @@ public sealed partial class LevelConfigInfo
     /// The offices that every alliance of this level has, as ids in the table PositionConf with commas between them.
     /// </summary>
     public string AvailablePos { get; set; } = "";
-
-    /// <summary>How many offices with names of their own the alliance can create.</summary>
-    public int CustomPosMax { get; set; }
 
     /// <summary>
     /// How many members an alliance of this level can have. Its rank, such as duchy, can allow additional ones.

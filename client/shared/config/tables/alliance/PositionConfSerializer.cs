@@ -36,11 +36,13 @@ public sealed partial class PositionConfInfo
     /// </summary>
     public int GetFixedRights() => OfficeRights.Bits(d.Concat(e));
 
-    /// <summary>The text key of the office's name.</summary>
-    public string Desc { get; set; } = "";
-
     /// <summary>Whether the holder of the office can appear among the portraits in the alliance's window.</summary>
     public bool Show { get; set; }
+
+    // ---------- not in use
+
+    /// <summary>The text key of the office's name.</summary>
+    public string Desc { get; set; } = "";
 
     // ---------- not in use: the table has no such columns
 

@@ -21,9 +21,6 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase, IShopRow
     /// <summary>The number that the client sends to buy the offer.</summary>
     public int Index { get; } = Int(row, "@Index");
 
-    /// <summary>The lowest arena grade at which a player's shop can have the offer.</summary>
-    public int GradeLevel { get; } = Int(row, "@GradeLevel");
-
     /// <summary>How likely the shop is to get the offer, relative to others. Offers with 0 are chosen first.</summary>
     public int Weight { get; } = Int(row, "@Weight");
 
@@ -54,4 +51,7 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase, IShopRow
         Discount = launchData.Discount;
         PurchaseDes = launchData.PurchaseDes;
     }
+
+    /// <summary>The lowest arena grade at which a player's shop can have the offer.</summary>
+    public int GradeLevel { get; } = Int(row, "@GradeLevel");
 }

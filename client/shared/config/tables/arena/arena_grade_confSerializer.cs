@@ -23,9 +23,6 @@ public sealed partial class arena_grade_confInfo
 {
     public int GradeID { get; set; }
 
-    /// <summary>The text key of the grade's name.</summary>
-    public string Name { get; set; } = "";
-
     /// <summary>The score that players of the grade below need to rise to this grade.</summary>
     public int BaseScore { get; set; }
 
@@ -37,14 +34,6 @@ public sealed partial class arena_grade_confInfo
     /// <summary>The rewards by victories in a day, as victories:reward; 0 victories for the daily reward.</summary>
     public string Reward { get; set; } = "";
 
-    /// <summary>The card that gives an army new soldiers, as card:soldiers:price in arena points.</summary>
-    public string RecoverCard { get; set; } = "";
-
-    /// <summary>
-    /// The factor that turns the attack and defence of an army's heroes into the basic points for beating it.
-    /// </summary>
-    public float ScoreRatio { get; set; }
-
     /// <summary>
     /// The level at which all heroes of players fight in this grade. Heroes of NPC armies have levels of their own.
     /// </summary>
@@ -52,6 +41,19 @@ public sealed partial class arena_grade_confInfo
 
     /// <summary>The full number of soldiers that each hero of a player leads in this grade.</summary>
     public int HeroTroops { get; set; }
+
+    // ---------- not in use
+
+    /// <summary>The text key of the grade's name.</summary>
+    public string Name { get; set; } = "";
+
+    /// <summary>The card that gives an army new soldiers, as card:soldiers:price in arena points.</summary>
+    public string RecoverCard { get; set; } = "";
+
+    /// <summary>
+    /// The factor that turns the attack and defence of an army's heroes into the basic points for beating it.
+    /// </summary>
+    public float ScoreRatio { get; set; }
 
     // ---------- not in use: the table has no such columns
 

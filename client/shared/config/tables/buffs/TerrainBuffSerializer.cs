@@ -30,6 +30,8 @@ public sealed partial class TerrainBuffInfo
     /// <summary>The text key of what the buff does.</summary>
     public string BuffDes { get; set; } = "";
 
+    // ---------- not in use
+
     /// <summary>The effects of the buff, as ids in the table EffectType.</summary>
     public List<int> EffectID { get; set; } = [];
 }

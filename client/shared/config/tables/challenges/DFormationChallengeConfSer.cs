@@ -36,6 +36,11 @@ public sealed class DFormationChallengeConfInfo(XMLNode row) : DInfoBase
     /// <summary>The difficulty level. Levels from 50 on belong to the ranked challenge.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
 
+    /// <summary>How many percent more soldiers the armies have than usual.</summary>
+    public float SoldierAddPercent { get; } = Float(row, "@SoldierAddPercent");
+
+    // ---------- not in use
+
     /// <summary>
     /// The number of armies in the ranked challenge. In the formation challenge, the lists in the table
     /// FormationChallengeNew decide.
@@ -44,7 +49,4 @@ public sealed class DFormationChallengeConfInfo(XMLNode row) : DInfoBase
 
     /// <summary>How often players can try the challenge each day.</summary>
     public int DayNums { get; } = Int(row, "@DayNums");
-
-    /// <summary>How many percent more soldiers the armies have than usual.</summary>
-    public float SoldierAddPercent { get; } = Float(row, "@SoldierAddPercent");
 }

@@ -20,6 +20,11 @@ public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase
     /// <summary>The terrain of the battles, as a type in the table BattleTerrainType.</summary>
     public int Terrian { get; } = Int(row, "@Terrian");
 
+    // ---------- not in use
+
+    /// <summary>The kind of the challenge, which is always 1.</summary>
+    public int Type { get; } = Int(row, "@Type");
+
     /// <summary>The armies on days on which only infantry can fight.</summary>
     public List<int> NpcIDA { get; } = ParseInt32List(Text(row, "@NpcIDA"), ',');
 
@@ -28,9 +33,4 @@ public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase
 
     /// <summary>The armies on days on which only archers can fight.</summary>
     public List<int> NpcIDC { get; } = ParseInt32List(Text(row, "@NpcIDC"), ',');
-
-    // ---------- not in use
-
-    /// <summary>The kind of the challenge, which is always 1.</summary>
-    public int Type { get; } = Int(row, "@Type");
 }

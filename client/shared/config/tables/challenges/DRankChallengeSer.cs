@@ -28,9 +28,6 @@ public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The number of the round, from 1. In each, the player fights one army.</summary>
-    public int RoundID { get; } = Int(row, "@RoundID");
-
     /// <summary>The army that players fight, as an id in the table npc_army_conf.</summary>
     public int NpcGroupID { get; } = Int(row, "@NpcGroupID");
 
@@ -43,6 +40,11 @@ public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
     /// <summary>The kinds of soldiers that players can't use in this round.</summary>
     public List<SoldierSubClassEnum> SoldierNo { get; } =
     [.. ParseInt32List(Text(row, "@SoldierNo"), ',').Select(n => (SoldierSubClassEnum)n)];
+
+    // ---------- not in use
+
+    /// <summary>The number of the round, from 1. In each, the player fights one army.</summary>
+    public int RoundID { get; } = Int(row, "@RoundID");
 }
 
 public sealed class DRankCha50Ser : DRankChallengeSer, ITableFile

@@ -13,6 +13,8 @@ public sealed class GeneralChallengeSerializer : Serializer<GeneralChallengeInfo
     public GeneralChallengeInfo? GetGeneralChallengeInfo(int ArmyIndex) =>
         mArrays.Find(ref byRoundID, ArmyIndex, static row => row.RoundID);
 
+    // ---------- not in use
+
     /// <summary>Not in use: the number of stages.</summary>
     public int Count => mArrays?.Length ?? 0;
 }

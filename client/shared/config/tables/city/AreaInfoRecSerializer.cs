@@ -57,9 +57,6 @@ public sealed partial class AreaInfoRecInfo
     /// </summary>
     public string CloudEffectPath { get; set; } = "";
 
-    /// <summary>The route of armies to the guards, as an id in the table InnerArmyLine.</summary>
-    public int LineID { get; set; }
-
     /// <summary>The width of the region in the city, in pixels.</summary>
     public float Width { get; set; }
 
@@ -80,4 +77,7 @@ public sealed partial class AreaInfoRecInfo
 
     /// <summary>The layer in which the region is drawn.</summary>
     public int Layer { get; set; }
+
+    /// <summary>The route of armies to the guards, as an id in the table InnerArmyLine.</summary>
+    public int LineID { get; set; }
 }

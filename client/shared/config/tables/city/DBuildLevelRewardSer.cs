@@ -25,6 +25,8 @@ public sealed class DBuildLevelRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The last level of the range. Players get the gift only once for the whole range.</summary>
     public int EndLevel { get; } = Int(row, "@EndLevel");
 
+    // ---------- not in use
+
     /// <summary>The gift, as an id in the table DropGroupConf.</summary>
     public int DropID { get; } = Int(row, "@DropID");
 }

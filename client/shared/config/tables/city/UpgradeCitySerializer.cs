@@ -21,9 +21,6 @@ public sealed class UpgradeCityInfo(XMLNode row) : DInfoBase
     /// <summary>The level of the castle that the upgrade to the next level requires.</summary>
     public int NextCastleLevel { get; } = Int(row, "@NextCastleLevel");
 
-    /// <summary>How many seconds the upgrade to the next level takes.</summary>
-    public int NeedTime { get; } = Int(row, "@NeedTime");
-
     /// <summary>The bonus to the strength of the city's walls, in percent.</summary>
     public int Walls { get; } = Int(row, "@Walls");
 
@@ -42,4 +39,7 @@ public sealed class UpgradeCityInfo(XMLNode row) : DInfoBase
 
     /// <summary>The text of <see cref="Res"/>.</summary>
     public string ResStr { get; } = Text(row, "@ResStr");
+
+    /// <summary>How many seconds the upgrade to the next level takes.</summary>
+    public int NeedTime { get; } = Int(row, "@NeedTime");
 }

@@ -45,9 +45,6 @@ public sealed partial class AncientCountrySerializer : XmlSerializer, ITableFile
 /// <summary>The values of all rows of one province, without duplicates.</summary>
 public sealed class AncientCountryInfo(int regionID)
 {
-    /// <summary>The id of the province.</summary>
-    public int RegionID { get; } = regionID;
-
     /// <summary>
     /// The numbers of the ancient nations to which the province belongs. Contains 5 if it belongs to none.
     /// </summary>
@@ -65,6 +62,11 @@ public sealed class AncientCountryInfo(int regionID)
         if (!NewLand.Contains(row.NewLand))
             NewLand.Add(row.NewLand);
     }
+
+    // ---------- not in use
+
+    /// <summary>The id of the province.</summary>
+    public int RegionID { get; } = regionID;
 
     // ---------- not in use: the table has no such columns
 

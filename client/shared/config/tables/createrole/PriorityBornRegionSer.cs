@@ -22,12 +22,6 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
 
     public int RegionID { get; } = Int(row, "@RegionID");
 
-    /// <summary>The percentage of taken places from which on the province is full.</summary>
-    public int ForbidRate { get; } = Int(row, "@ForbidRate");
-
-    /// <summary>The percentage of taken places from which on the province counts as busy.</summary>
-    public int BusyRate { get; } = Int(row, "@BusyRate");
-
     /// <summary>Always normal, because the table has no such column.</summary>
     public RegionStatusEnum RegionStatus { get; } = (RegionStatusEnum)Int(row, "@RegionStatus");
 
@@ -48,6 +42,12 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
 
     /// <summary>The province's position in the order in which provinces are offered.</summary>
     public int Priority { get; } = Int(row, "@Priority");
+
+    /// <summary>The percentage of taken places from which on the province is full.</summary>
+    public int ForbidRate { get; } = Int(row, "@ForbidRate");
+
+    /// <summary>The percentage of taken places from which on the province counts as busy.</summary>
+    public int BusyRate { get; } = Int(row, "@BusyRate");
 
     // ---------- not in use: the table has no such columns
 

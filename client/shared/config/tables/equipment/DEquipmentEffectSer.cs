@@ -23,9 +23,6 @@ public sealed class DEquipmentEffectInfo(XMLNode row) : DInfoBase
     /// <summary>The lowest level of heroes who can wear the equipment.</summary>
     public int WearLevel { get; } = Int(row, "@WearLevel");
 
-    /// <summary>The bonuses for the hero, as an id in the table HeroPropPack.</summary>
-    public int Packages { get; } = Int(row, "@Packages");
-
     /// <summary>The text key of what the equipment does.</summary>
     public string Des { get; } = Text(row, "@Des");
 
@@ -36,6 +33,9 @@ public sealed class DEquipmentEffectInfo(XMLNode row) : DInfoBase
 
     /// <summary>The kind of equipment, such as blades.</summary>
     public int EquipmentType { get; } = Int(row, "@EquipmentType");
+
+    /// <summary>The bonuses for the hero, as an id in the table HeroPropPack.</summary>
+    public int Packages { get; } = Int(row, "@Packages");
 
     // ---------- not in use: the table has no such columns
 

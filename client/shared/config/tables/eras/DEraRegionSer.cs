@@ -26,9 +26,6 @@ public sealed class DEraRegionInfo(XMLNode row) : DInfoBase
     /// <summary>The era from which on players can fight for the ruins.</summary>
     public int Era { get; } = Int(row, "@Era");
 
-    /// <summary>The provinces of all ruins that are open by then, the newest first, with commas between them.</summary>
-    public string Region { get; } = Text(row, "@Region");
-
     /// <summary>The provinces in the column <see cref="Region"/>.</summary>
     public List<int> Provinces { get; } = ParseInt32List(Text(row, "@Region"), ',');
 
@@ -42,4 +39,9 @@ public sealed class DEraRegionInfo(XMLNode row) : DInfoBase
 
     /// <summary>The y coordinate of the tile in the middle of the ruins.</summary>
     public int CenterY { get; } = Int(row, "@CenterY");
+
+    // ---------- not in use
+
+    /// <summary>The provinces of all ruins that are open by then, the newest first, with commas between them.</summary>
+    public string Region { get; } = Text(row, "@Region");
 }

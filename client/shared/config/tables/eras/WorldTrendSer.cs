@@ -44,9 +44,6 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
     /// <summary>The text key of what changes in the era.</summary>
     public string Result { get; } = Text(row, "@Result");
 
-    /// <summary>How many seconds the era lasts. Only the last era goes on after that time.</summary>
-    public long MaxTime { get; } = Long(row, "@MaxTime");
-
     /// <summary>The text key of the heading above the time when the next era begins.</summary>
     public string ConditionTitle { get; } = Text(row, "@ConditionTitle");
 
@@ -58,6 +55,11 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
 
     /// <summary>The contests of the era, as ids in the table AllianceActivityMain with commas between them.</summary>
     public string AllianceActivity { get; } = Text(row, "@AllianceActivity");
+
+    // ---------- not in use
+
+    /// <summary>How many seconds the era lasts. Only the last era goes on after that time.</summary>
+    public long MaxTime { get; } = Long(row, "@MaxTime");
 
     /// <summary>By how much the era raises the highest level of heroes.</summary>
     public int PlayerLevelLimitAdd { get; } = Int(row, "@PlayerLevelLimitAdd");

@@ -55,9 +55,6 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     /// <summary>The resource of the field that the building needs; 0 for open ground.</summary>
     public int BuildGridType { get; } = Int(row, "@BuildGridType");
 
-    /// <summary>The highest number of armies that can shorten the work on the building.</summary>
-    public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
-
     /// <summary>The text key of the building's description.</summary>
     public string BuildingDesc { get; } = Text(row, "@BuildingDesc");
 
@@ -150,6 +147,9 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     public int GetBuildMinLv() => lvInfoArr.FirstOrDefault()?.Level ?? 0;
 
     public int GetBuildMaxLv() => lvInfoArr.LastOrDefault()?.Level ?? 0;
+
+    /// <summary>The highest number of armies that can shorten the work on the building.</summary>
+    public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
 
     // ---------- not in use: the table has no such columns
 

@@ -80,22 +80,11 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// <summary>The text key of the position's name.</summary>
         public string StationName { get; } = Text(row, "@StationName");
 
-        /// <summary>How far the position is ahead of the middle in battle. Only the battle library uses it.</summary>
-        public float X { get; } = Float(row, "@X");
-
-        /// <summary>How far the position is beside the middle in battle. Only the battle library uses it.</summary>
-        public float Z { get; } = Float(row, "@Z");
-
         /// <summary>The horizontal place of the position in the picture of the formation.</summary>
         public float DisPosX { get; } = Float(row, "@DisPosX");
 
         /// <summary>The vertical place of the position in the picture of the formation.</summary>
         public float DisPosY { get; } = Float(row, "@DisPosY");
-
-        /// <summary>
-        /// How many seconds the hero's team waits before it marches in battle. Only the battle library uses it.
-        /// </summary>
-        public int MarchTime { get; } = Int(row, "@MarchTime");
 
         // ---------- not in use
 
@@ -104,6 +93,17 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
 
         /// <summary>The depth of the hero's troop.</summary>
         public float Height { get; } = Float(row, "@Height");
+
+        /// <summary>How far the position is ahead of the middle in battle. Only the battle library uses it.</summary>
+        public float X { get; } = Float(row, "@X");
+
+        /// <summary>How far the position is beside the middle in battle. Only the battle library uses it.</summary>
+        public float Z { get; } = Float(row, "@Z");
+
+        /// <summary>
+        /// How many seconds the hero's team waits before it marches in battle. Only the battle library uses it.
+        /// </summary>
+        public int MarchTime { get; } = Int(row, "@MarchTime");
     }
 
     // ---------- not in use

@@ -21,6 +21,8 @@ public sealed partial class GuideInfo
     /// <summary>The steps of the tutorial, in their order.</summary>
     public GuidestepInfo[] Arrays { get; set; } = [];
 
+    // ---------- not in use
+
     /// <summary>
     /// The state that the main task must have for the tutorial to start: 1 to do, 2 in progress, 3 reward available.
     /// </summary>

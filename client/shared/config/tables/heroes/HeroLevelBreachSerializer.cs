@@ -42,14 +42,8 @@ public sealed class HeroLevelBreachInfo(XMLNode row) : DInfoBase
     /// <summary>The level cap after the first step.</summary>
     public int HeroLevelLimitBreach1 { get; } = Int(row, "@HeroLevelLimitBreach1");
 
-    /// <summary>The item that the first step costs, with its number.</summary>
-    public string BreachConsumeItem1 { get; } = Text(row, "@BreachConsumeItem1");
-
     /// <summary>The level cap after the second step.</summary>
     public int HeroLevelLimitBreach2 { get; } = Int(row, "@HeroLevelLimitBreach2");
-
-    /// <summary>The item that the second step costs, with its number.</summary>
-    public string BreachConsumeItem2 { get; } = Text(row, "@BreachConsumeItem2");
 
     /// <summary>The item that the first step costs, with its number.</summary>
     public SI_ItemInfo? Item1 { get; } = GetItemInfo<SI_ItemInfo>(Text(row, "@BreachConsumeItem1"));
@@ -61,4 +55,10 @@ public sealed class HeroLevelBreachInfo(XMLNode row) : DInfoBase
 
     /// <summary>The era of these steps.</summary>
     public int EraIndex { get; } = Int(row, "@EraIndex");
+
+    /// <summary>The item that the first step costs, with its number.</summary>
+    public string BreachConsumeItem1 { get; } = Text(row, "@BreachConsumeItem1");
+
+    /// <summary>The item that the second step costs, with its number.</summary>
+    public string BreachConsumeItem2 { get; } = Text(row, "@BreachConsumeItem2");
 }

@@ -38,6 +38,8 @@ public sealed partial class HeroLevelInfo
     /// <summary>The experience that a hero needs from this level to the next one.</summary>
     public int Exp { get; set; }
 
+    // ---------- not in use
+
     /// <summary>
     /// How many soldiers heroes of this level can lead, without bonuses. Expensive soldiers count as more than one.
     /// </summary>

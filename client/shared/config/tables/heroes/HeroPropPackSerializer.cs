@@ -11,6 +11,8 @@ public sealed class HeroPropPackSerializer : Serializer<HeroPropPackInfo>, ITabl
 
     public HeroPropPackInfo? GetPackInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
+    // ---------- not in use
+
     /// <summary>The same as <see cref="GetPackInfo"/>.</summary>
     public HeroPropPackInfo? GetProppackInfoById(int id) => GetPackInfo(id);
 }

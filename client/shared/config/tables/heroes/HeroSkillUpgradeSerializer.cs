@@ -11,11 +11,11 @@ public sealed class HeroSkillUpgradeSerializer : Serializer<HeroSkillUpgradeInfo
 
     public HeroSkillUpgradeInfo? GetHeroSkillUp(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
 
-    public int MaxLevel => mArrays?.Length ?? 0;
-
     // ---------- not in use
 
     public int GetHeroSkillUpCount(int level) => GetHeroSkillUp(level)?.ConsumeNum ?? 0;
+
+    public int MaxLevel => mArrays?.Length ?? 0;
 }
 
 /// <summary>The cost of raising a hero's skill from one level.</summary>

@@ -9,9 +9,6 @@ public sealed class PubCardPackConfSerializer : Serializer<PubCardPackConfInfo>,
 
     Dictionary<int, PubCardPackConfInfo>? byCardPackID;
 
-    /// <summary>Whether the table isn't loaded.</summary>
-    public bool Destroied => mArrays == null;
-
     public PubCardPackConfInfo? GetPubCardPackConfInfoById(int CardPackId)
     {
         var info = mArrays.Find(ref byCardPackID, CardPackId, static row => row.CardPackID);
@@ -19,6 +16,11 @@ public sealed class PubCardPackConfSerializer : Serializer<PubCardPackConfInfo>,
             LogHelper.LogError("HeroSerializer::PubCardPackConf not found CardPackId = ", CardPackId);
         return info;
     }
+
+    // ---------- not in use
+
+    /// <summary>Whether the table isn't loaded.</summary>
+    public bool Destroied => mArrays == null;
 }
 
 /// <summary>The terms for one kind of letter that invites guests.</summary>
@@ -42,6 +44,8 @@ public sealed partial class PubCardPackConfInfo
 
     /// <summary>The price of a letter that isn't free, as a currency and an amount.</summary>
     public II_ItemInfo? MoneyConsume { get; set; }
+
+    // ---------- not in use
 
     /// <summary>
     /// The seconds between two free letters. For letters to the city and the region, the tavern defines this time.

@@ -36,6 +36,8 @@ public sealed class DItemPropInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int ObtainType { get; } = Int(row, "@ObtainType");
 
+    // ---------- not in use
+
     /// <summary>The same as UsingType.</summary>
     public int UseOne => UsingType;
 }

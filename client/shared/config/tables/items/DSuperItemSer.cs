@@ -68,58 +68,16 @@ public sealed partial class DSuperItemInfo(string id, HeroInfo? hero, DItemPropI
     /// <summary>The soldiers that a new hero leads, or that a soldier card improves, with their level.</summary>
     public int SoldierLvType { get; } = hero?.SoldierLvType ?? 0;
 
-    /// <summary>The class of the hero's or card's soldiers: 0 infantry, 1 cavalry, 2 archers.</summary>
-    public int ColSoldierType { get; } = hero?.ColSoldierType ?? 0;
-
-    /// <summary>The types of soldiers on the hero's card. The first is known, the others must be unlocked.</summary>
-    public int[]? ChangeType { get; } = hero == null ? null : [.. hero.ChangeType];
-
-    /// <summary>The bonuses that each level of the hero adds: a row of the table HeroPropPack.</summary>
-    public int GrowthAddID { get; } = hero?.GrowthAddID ?? 0;
-
     /// <summary>The quality of the hero or item, from 2 to 6. Heroes have at least 3.</summary>
     public int Color { get; } = hero?.Color ?? 0;
 
-    /// <summary>How many percent of the hero's lost soldiers are only wounded.</summary>
-    public int WounderRateBase { get; } = hero?.WounderRateBase ?? 0;
-
-    /// <summary>The ids of the formations that a new hero knows, separated by commas.</summary>
-    public string? FormationID { get; } = hero?.FormationID;
-
-    /// <summary>The hero's attack, without levels and bonuses.</summary>
-    public float AtkInit { get; } = hero?.AtkInit ?? 0;
-
-    /// <summary>The hero's defence, without levels and bonuses.</summary>
-    public float DefInit { get; } = hero?.DefInit ?? 0;
-
-    /// <summary>The hero's building skill, without levels and bonuses.</summary>
-    public float DevelopInit { get; } = hero?.DevelopInit ?? 0;
-
-    /// <summary>The hero's politics, without levels and bonuses.</summary>
-    public int PolicyInit { get; } = hero?.PolicyInit ?? 0;
-
-    /// <summary>The quality that the hero's card shows.</summary>
-    public float CostInit { get; } = hero?.CostInit ?? 0;
-
-    /// <summary>The hero's skill, written as id:level.</summary>
-    public string? Skill { get; } = hero?.Skill;
-
-    /// <summary>The trust at which a guest in the pub gives the player this hero or soldier card.</summary>
-    public int MaxFavor { get; } = hero?.MaxFavor ?? 0;
-
     /// <summary>The ids of the hero's inborn talents.</summary>
     public List<int>? LegalPoint { get; } = hero == null ? null : [.. hero.LegalPoint];
-
-    /// <summary>1 for special heroes, who get more talent points for each star.</summary>
-    public int SuperCard { get; } = hero?.SuperCard ?? 0;
 
     /// <summary>1 for medals that players can give to friends.</summary>
     public int CanBeGive { get; } = hero?.CanBeGive ?? 0;
 
     public string? Desc { get; } = item?.Desc;
-
-    /// <summary>0 if the item can't be used, 1 if one at a time, 2 if many at once.</summary>
-    public int UsingType { get; } = item?.UsingType ?? 0;
 
     /// <summary>
     /// 1 if the market offers, after a purchase, to take the player to the place where the item is used.
@@ -148,4 +106,48 @@ public sealed partial class DSuperItemInfo(string id, HeroInfo? hero, DItemPropI
 
     /// <summary>The name in Icon or, if that is empty, the one in ImgBg.</summary>
     public string? Photo { get; } = picture?.Photo;
+
+    // ---------- not in use
+
+    /// <summary>The quality that the hero's card shows.</summary>
+    public float CostInit { get; } = hero?.CostInit ?? 0;
+
+    /// <summary>The hero's skill, written as id:level.</summary>
+    public string? Skill { get; } = hero?.Skill;
+
+    /// <summary>The trust at which a guest in the pub gives the player this hero or soldier card.</summary>
+    public int MaxFavor { get; } = hero?.MaxFavor ?? 0;
+
+    /// <summary>1 for special heroes, who get more talent points for each star.</summary>
+    public int SuperCard { get; } = hero?.SuperCard ?? 0;
+
+    /// <summary>0 if the item can't be used, 1 if one at a time, 2 if many at once.</summary>
+    public int UsingType { get; } = item?.UsingType ?? 0;
+
+    /// <summary>The class of the hero's or card's soldiers: 0 infantry, 1 cavalry, 2 archers.</summary>
+    public int ColSoldierType { get; } = hero?.ColSoldierType ?? 0;
+
+    /// <summary>The types of soldiers on the hero's card. The first is known, the others must be unlocked.</summary>
+    public int[]? ChangeType { get; } = hero == null ? null : [.. hero.ChangeType];
+
+    /// <summary>The bonuses that each level of the hero adds: a row of the table HeroPropPack.</summary>
+    public int GrowthAddID { get; } = hero?.GrowthAddID ?? 0;
+
+    /// <summary>How many percent of the hero's lost soldiers are only wounded.</summary>
+    public int WounderRateBase { get; } = hero?.WounderRateBase ?? 0;
+
+    /// <summary>The ids of the formations that a new hero knows, separated by commas.</summary>
+    public string? FormationID { get; } = hero?.FormationID;
+
+    /// <summary>The hero's attack, without levels and bonuses.</summary>
+    public float AtkInit { get; } = hero?.AtkInit ?? 0;
+
+    /// <summary>The hero's defence, without levels and bonuses.</summary>
+    public float DefInit { get; } = hero?.DefInit ?? 0;
+
+    /// <summary>The hero's building skill, without levels and bonuses.</summary>
+    public float DevelopInit { get; } = hero?.DevelopInit ?? 0;
+
+    /// <summary>The hero's politics, without levels and bonuses.</summary>
+    public int PolicyInit { get; } = hero?.PolicyInit ?? 0;
 }

@@ -19,14 +19,16 @@ public sealed class DlanguageInfo(XMLNode row) : DInfoBase
     /// <summary>The number of the language.</summary>
     public int nationid { get; } = Int(row, "@nationid");
 
-    /// <summary>The same as nationname.</summary>
-    public string prefixion1 { get; } = Text(row, "@prefixion1");
-
     /// <summary>The English name of the language or country.</summary>
     public string nationname { get; } = Text(row, "@nationname");
 
     /// <summary>The number of the language's own reward tables, such as LoginReward_1; 0 for the normal ones.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
+
+    // ---------- not in use
+
+    /// <summary>The same as nationname.</summary>
+    public string prefixion1 { get; } = Text(row, "@prefixion1");
 
     // ---------- not in use: the table has no such columns
 

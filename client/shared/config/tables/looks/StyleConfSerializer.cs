@@ -32,9 +32,6 @@ public sealed partial class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The start of the text key of the look's name. The level follows.</summary>
     public string Name { get; } = Text(row, "@Desc");
 
-    /// <summary>The pictures of the look, separated by commas: for each level, or for each size of the city.</summary>
-    public string Img { get; } = Text(row, "@Img");
-
     /// <summary>The prices of the look in silver for each level, including all levels below it.</summary>
     public string Price { get; } = Text(row, "@Price");
 
@@ -123,4 +120,9 @@ public sealed partial class StyleConfInfo(XMLNode row) : DInfoBase
 
     static string[] Parts(XMLNode row, string column, char split) =>
         Text(row, column) is { Length: > 0 } text ? text.Split(split) : [];
+
+    // ---------- not in use
+
+    /// <summary>The pictures of the look, separated by commas: for each level, or for each size of the city.</summary>
+    public string Img { get; } = Text(row, "@Img");
 }

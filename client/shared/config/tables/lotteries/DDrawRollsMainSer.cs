@@ -15,9 +15,6 @@ public sealed class DDrawRollsMainInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The wheel that the field belongs to, as in the table DrawRollsKind.</summary>
-    public int LotteryType { get; } = Int(row, "@LotteryType");
-
     /// <summary>1 for normal fields. Those of type 2 and 3 glow, and their prize is one of several items.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
 
@@ -36,6 +33,11 @@ public sealed class DDrawRollsMainInfo(XMLNode row) : DInfoBase
     /// <summary>The ids of the possible items, separated by commas.</summary>
     public string Items { get; } = Text(row, "@Items");
     public string Icon { get; } = Text(row, "@Icon");
+
+    // ---------- not in use
+
+    /// <summary>The wheel that the field belongs to, as in the table DrawRollsKind.</summary>
+    public int LotteryType { get; } = Int(row, "@LotteryType");
 
     // ---------- not in use: the table has no such columns
 

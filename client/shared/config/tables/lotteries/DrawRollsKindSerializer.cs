@@ -34,6 +34,8 @@ public sealed class DrawRollsKindInfo(XMLNode row) : DInfoBase
     /// <summary>How many tickets a player can buy per day.</summary>
     public int BuyTimes { get; } = Int(row, "@BuyTimes");
 
+    // ---------- not in use
+
     /// <summary>The number of the wheel in the tables DrawRollsMain and LotteryRule.</summary>
     public int LotteryType { get; } = Int(row, "@LotteryType");
 }

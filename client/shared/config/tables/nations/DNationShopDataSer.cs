@@ -19,9 +19,6 @@ public sealed class DNationShopDataInfo(XMLNode row) : DInfoBase
     /// <summary>The goods on offer: a row of the table Reward.</summary>
     public int AwardId { get; } = Int(row, "@AwardId");
 
-    /// <summary>The weight of the goods in the random selection. 0 for those that famous cities unlock.</summary>
-    public int Rate { get; } = Int(row, "@Rate");
-
     /// <summary>For how many days a player must have been a member of the alliance to buy the goods.</summary>
     public int JoinLimit { get; } = Int(row, "@JoinLimit");
 
@@ -36,6 +33,11 @@ public sealed class DNationShopDataInfo(XMLNode row) : DInfoBase
 
     /// <summary>The price of the goods in points for breaking walls, if it isn't 0.</summary>
     public int AtkCityNum { get; } = Int(row, "@AtkCityNum");
+
+    // ---------- not in use
+
+    /// <summary>The weight of the goods in the random selection. 0 for those that famous cities unlock.</summary>
+    public int Rate { get; } = Int(row, "@Rate");
 
     // ---------- not in use: the table has no such columns
 

@@ -25,12 +25,14 @@ public sealed class DShopWaresUnlockInfo(XMLNode row) : DInfoBase
     /// <summary>How many famous cities the nation must hold.</summary>
     public int WonderCount { get; } = Int(row, "@WonderCount");
 
-    /// <summary>How many more goods are chosen at random for the shop.</summary>
-    public int AddPlainShopCount { get; } = Int(row, "@AddPlainShopCount");
-
     /// <summary>The goods that this number of cities unlocks: ids of the table Reward, separated by commas.</summary>
     public string AwardID { get; } = Text(row, "@AwardID");
 
     /// <summary>The first world type in which the row applies.</summary>
     public int WorldType { get; } = Int(row, "@WorldType");
+
+    // ---------- not in use
+
+    /// <summary>How many more goods are chosen at random for the shop.</summary>
+    public int AddPlainShopCount { get; } = Int(row, "@AddPlainShopCount");
 }

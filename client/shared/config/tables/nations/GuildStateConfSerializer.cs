@@ -50,12 +50,8 @@ public sealed partial class GuildStateConfInfo
     /// <summary>The alliances that must have been beaten, by their rank.</summary>
     public UpgradeAttckGuild? UpgradeAttckGuild { get; set; }
 
-    /// <summary>How many famous cities the nation needs to stay at this rank.</summary>
-    public int DowngradeFamousCityCount { get; set; }
-
     /// <summary>How many more members the alliance can have at this rank than its level allows.</summary>
     public int GuildMemberAdd { get; set; }
-    public string Desc { get; set; } = "";
     public string Icon { get; set; } = "";
 
     /// <summary>The effect of this rank on all members: a row of the table EffectType.</summary>
@@ -63,6 +59,13 @@ public sealed partial class GuildStateConfInfo
 
     /// <summary>How many famous cities of this or a higher level the alliance needs, written as count:level.</summary>
     public II_ItemInfo? FamousLevelLimit { get; set; }
+
+    // ---------- not in use
+
+    /// <summary>How many famous cities the nation needs to stay at this rank.</summary>
+    public int DowngradeFamousCityCount { get; set; }
+
+    public string Desc { get; set; } = "";
 }
 
 /// <summary>How many alliances of which rank must be defeated, written as rank:count;rank:count.</summary>

@@ -54,11 +54,13 @@ public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
 {
     readonly List<int> levels = Text(row, "@ID") == "Base" ? ParseInt32List(Text(row, "@MaxLevel"), ',') : [];
 
-    /// <summary>How many skills a hero gets when they learn a profession.</summary>
-    public int MaxSkillCount { get; } = Int(row, "@MaxSkillCount");
-
     /// <summary>
     /// Returns the highest level of a profession's skills. These levels are in the order of the professions.
     /// </summary>
     public int MaxLevel(HeroAssistDef.AssistJobType jobType) => levels.ElementAtOrDefault((int)jobType - 1);
+
+    // ---------- not in use
+
+    /// <summary>How many skills a hero gets when they learn a profession.</summary>
+    public int MaxSkillCount { get; } = Int(row, "@MaxSkillCount");
 }

@@ -25,6 +25,8 @@ public sealed partial class CorpsCostInfo
     /// <summary>The price of one recruit in resources.</summary>
     public ConfigResource CostRes { get; set; } = new();
 
+    // ---------- not in use
+
     /// <summary>The class of the soldiers: 1 infantry, 2 cavalry, 3 archers.</summary>
     public int SoldierType { get; set; }
 

@@ -28,6 +28,8 @@ public sealed partial class RecruitingredifInfo
     /// <summary>How many soldiers the player can order at a time.</summary>
     public int TrainingNum { get; set; }
 
+    // ---------- not in use
+
     /// <summary>How many reserves the camp can hold, without bonuses.</summary>
     public int MaxCount { get; set; }
 }

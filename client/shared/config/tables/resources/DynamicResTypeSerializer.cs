@@ -24,6 +24,8 @@ public sealed partial class DynamicResTypeInfo
     /// <summary>The last of these kinds of treasures, as ResType in the table ResourcesBlock.</summary>
     public int TypeEnd { get; set; }
 
+    // ---------- not in use
+
     /// <summary>Whether an army guards these treasures.</summary>
     public bool HaveDefender { get; set; }
 }

@@ -68,6 +68,8 @@ public sealed partial class ResourcesblockInfo
     /// <summary>For treasures, the drop group with their contents.</summary>
     public int dropID { get; set; }
 
+    // ---------- not in use
+
     /// <summary>The name of the land's icon.</summary>
     public string Icon { get; set; } = "";
 }

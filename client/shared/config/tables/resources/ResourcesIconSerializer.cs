@@ -27,10 +27,11 @@ public sealed partial class ResourcesIconInfo
 
     /// <summary>The text key of the name of the resource or land.</summary>
     public string Name { get; set; } = "";
-    public string Icon { get; set; } = "";
 
     // ---------- not in use
 
     /// <summary>The English name, for people who edit the table.</summary>
     public string Remark { get; set; } = "";
+
+    public string Icon { get; set; } = "";
 }

@@ -7,7 +7,6 @@ public sealed class DRewardInfo
     readonly AwardItemGroup property;
 
     public string ID { get; }
-    public string Name { get; }
 
     /// <summary>The currencies in the reward, with their amounts.</summary>
     public AwardItemGroup Capital { get; }
@@ -59,4 +58,8 @@ public sealed class DRewardInfo
 
     /// <summary>The items, reserves and heroes in the reward, with their numbers.</summary>
     public AwardItemGroup Item => new() { GroupName = nameof(Item), List = [.. item.List, .. property.List] };
+
+    // ---------- not in use
+
+    public string Name { get; }
 }

@@ -40,11 +40,13 @@ public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
     /// <summary>The points after which the singularity is fully explored.</summary>
     public int TotalValue { get; } = Int(row, "@TotalValue");
 
-    /// <summary>How many armies can explore the singularity at the same time.</summary>
-    public int TotalPeople { get; } = Int(row, "@TotalPeople");
-
     /// <summary>The text key of the singularity's name.</summary>
     public string NickNameID { get; } = Text(row, "@NickNameID");
+
+    // ---------- not in use
+
+    /// <summary>How many armies can explore the singularity at the same time.</summary>
+    public int TotalPeople { get; } = Int(row, "@TotalPeople");
 
     // ---------- not in use: the table has no such columns
 

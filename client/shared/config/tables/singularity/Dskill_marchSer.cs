@@ -30,12 +30,13 @@ public sealed class Dskill_marchInfo(XMLNode row) : DInfoBase
     /// <summary>For each skill level, the distance of the search in tiles, or how many secrets are found.</summary>
     public List<int> Range { get; } = ParseInt32List(Text(row, "@Range"), ',');
 
-    /// <summary>The drop group of each secret that is found.</summary>
-    public int Article { get; } = Int(row, "@Article");
-    public string Desc { get; } = Text(row, "@Desc");
-
     // ---------- not in use
 
     /// <summary>The stamina cost is in the table GameConfig.</summary>
     public int Stamina { get; } = Int(row, "@Stamina");
+
+    /// <summary>The drop group of each secret that is found.</summary>
+    public int Article { get; } = Int(row, "@Article");
+
+    public string Desc { get; } = Text(row, "@Desc");
 }

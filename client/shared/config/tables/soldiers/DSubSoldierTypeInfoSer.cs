@@ -74,16 +74,9 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
 
     /// <summary>The model of the soldiers after their balloon has landed.</summary>
     public string TransformBattleModel { get; } = Text(row, "@TransformBattleModel");
-    public string Icon { get; } = Text(row, "@Icon");
 
     /// <summary>The effect that destroyed figures play, and its delay in seconds.</summary>
     public SF_ItemInfo? DeadEffect { get; } = GetItemInfo<SF_ItemInfo>(Text(row, "@DeadEffect"));
-
-    /// <summary>How many figures one shot can hit.</summary>
-    public int MaxRangeTargets { get; } = Int(row, "@MaxRangeTargets");
-
-    /// <summary>How far from the target a shot can also hit other figures.</summary>
-    public string DamageRange { get; } = Text(row, "@DamageRange");
 
     /// <summary>The size of the soldiers' model in windows; 0 for the default.</summary>
     public float UISoldierScale { get; } = Float(row, "@UISoldierScale");
@@ -116,6 +109,14 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
 
     /// <summary>The number by which talents refer to SoldierSubClass.</summary>
     public int SoldierType2 => (int)SoldierSubClass + 100;
+
+    public string Icon { get; } = Text(row, "@Icon");
+
+    /// <summary>How many figures one shot can hit.</summary>
+    public int MaxRangeTargets { get; } = Int(row, "@MaxRangeTargets");
+
+    /// <summary>How far from the target a shot can also hit other figures.</summary>
+    public string DamageRange { get; } = Text(row, "@DamageRange");
 
     // ---------- not in use: the table has no such columns
 

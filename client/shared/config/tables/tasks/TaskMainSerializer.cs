@@ -55,9 +55,6 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     /// <summary>The windows that the main screen and the lists open for the task, separated by a comma.</summary>
     public string PanelName { get; } = Text(row, "@PanelName");
 
-    /// <summary>The tutorial that explains the task. Always 0, because the table has no such column yet.</summary>
-    public int ClientGuideID { get; } = Int(row, "@ClientGuideID");
-
     /// <summary>The place that the player is taken to: a row of the table GoTo.</summary>
     public int GoToID { get; } = Int(row, "@GoToID");
 
@@ -66,6 +63,11 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     /// conquest tasks replace older ones.
     /// </summary>
     public int WorldType { get; } = Int(row, "@WorldType");
+
+    // ---------- not in use
+
+    /// <summary>The tutorial that explains the task. Always 0, because the table has no such column yet.</summary>
+    public int ClientGuideID { get; } = Int(row, "@ClientGuideID");
 
     // ---------- not in use: the table has no such columns
 

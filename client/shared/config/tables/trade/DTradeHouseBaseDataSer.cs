@@ -31,9 +31,6 @@ public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
     /// <summary>The goods that the house sells.</summary>
     public string ItemID { get; } = Text(row, "@ItemID");
 
-    /// <summary>The usual price of the goods in copper.</summary>
-    public int BasePrice { get; } = Int(row, "@BasePrice");
-
     /// <summary>The drop group with the contents of the trade house's boxes.</summary>
     public int DropID { get; } = Int(row, "@DropID");
 
@@ -42,6 +39,11 @@ public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
 
     /// <summary>The background picture of the trade house's window.</summary>
     public string BG { get; } = Text(row, "@BG");
+
+    // ---------- not in use
+
+    /// <summary>The usual price of the goods in copper.</summary>
+    public int BasePrice { get; } = Int(row, "@BasePrice");
 
     // ---------- not in use: the table has no such columns
 

@@ -32,14 +32,16 @@ public sealed class DBigTreasureInfo(XMLNode row) : DInfoBase
     /// </summary>
     public int CDType { get; } = Int(row, "@CDType");
 
+    /// <summary>Returns the text key of the description for this type of treasure.</summary>
+    public static string Desc(int treasureType) => "BigTreasureDesc_" + treasureType;
+
+    // ---------- not in use
+
     /// <summary>The points that a share of the treasure gives in the ranking of players.</summary>
     public int UnitScore { get; } = Int(row, "@UnitScore");
 
     /// <summary>The points that a share of the treasure gives in the ranking of alliances.</summary>
     public int GuildScore { get; } = Int(row, "@GuildScore");
-
-    /// <summary>Returns the text key of the description for this type of treasure.</summary>
-    public static string Desc(int treasureType) => "BigTreasureDesc_" + treasureType;
 
     // ---------- not in use: the table has no such columns
 

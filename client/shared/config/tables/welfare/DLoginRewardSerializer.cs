@@ -33,13 +33,16 @@ public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
     /// of its <see cref="PayoutKind"/>.
     /// </summary>
     public string Type { get; } = Text(row, "@Type");
-    public string Name { get; } = Text(row, "@Name");
 
     /// <summary>The day, from 1. For the growth fund, the level that the player needs.</summary>
     public int Day { get; } = Int(row, "@Day");
 
     /// <summary>The content of the gift: its id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
+
+    // ---------- not in use
+
+    public string Name { get; } = Text(row, "@Name");
 
     /// <summary>The text key of the gift's description.</summary>
     public string Desc { get; } = Text(row, "@Desc");

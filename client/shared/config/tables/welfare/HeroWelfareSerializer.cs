@@ -15,9 +15,6 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
 {
     public int TaskID { get; } = Int(row, "@TaskID");
 
-    /// <summary>What the task counts: a number of <see cref="HeroTaskGoal"/>.</summary>
-    public int TaskType { get; } = Int(row, "@TaskType");
-
     /// <summary>The progress that the player must reach for the reward.</summary>
     public string MaxCount { get; } = Text(row, "@MaxCount");
 
@@ -43,4 +40,7 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
 
     /// <summary>Whether the player can collect the reward. The server sends this in HeroWelfareRecord.</summary>
     public HeroWelfareState mHeroWelfareState { get; set; }
+
+    /// <summary>What the task counts: a number of <see cref="HeroTaskGoal"/>.</summary>
+    public int TaskType { get; } = Int(row, "@TaskType");
 }

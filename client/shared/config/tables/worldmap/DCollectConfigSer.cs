@@ -49,14 +49,16 @@ public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
     /// <summary>The additional experience in one round of training for each further level of the land.</summary>
     public int ExpAdd { get; } = Int(row, "@ExpAdd");
 
-    /// <summary>The least amount that an army gathers, as a multiple of the field's hourly yield.</summary>
-    public float ResMul { get; } = Float(row, "@ResMul");
-
     /// <summary>The number of soldiers in an army that doubles what it gains from the work.</summary>
     public int ResSoldierFactor { get; } = Int(row, "@ResSoldierFactor");
 
     /// <summary>The reward for the work: its id in the table Reward.</summary>
     public int RewardID { get; } = Int(row, "@RewardID");
+
+    // ---------- not in use
+
+    /// <summary>The least amount that an army gathers, as a multiple of the field's hourly yield.</summary>
+    public float ResMul { get; } = Float(row, "@ResMul");
 
     // ---------- not in use: the table has no such columns
 

@@ -15,6 +15,9 @@ public sealed class DSceneEffectColorSer : XmlSerializer<DSceneEffectColorInfo>,
 public sealed class DSceneEffectColorInfo(XMLNode row) : DInfoBase
 {
     public SceneType Type { get; } = (SceneType)Int(row, "@SceneType");
-    public string Name { get; } = Text(row, "@Name");
     public Color color { get; } = Tint(row, "@color");
+
+    // ---------- not in use
+
+    public string Name { get; } = Text(row, "@Name");
 }
