@@ -3,8 +3,6 @@ namespace Common;
 /// <summary>The names of the records that belong to a single hero or item.</summary>
 public static class ItemRecordNameDef
 {
-    public const string HeroSkillRec = "skill_rec";
-
     /// <summary>The skills that a hero has in their profession.</summary>
     public const string AssistSkillRec = "AssistSkillRec";
 
@@ -18,6 +16,10 @@ public static class ItemRecordNameDef
 
     /// <summary>The types of soldiers that a hero can lead.</summary>
     public const string HeroSoldierTypeRec = "soldier_type_rec";
+
+    // ---------- not in use
+
+    public const string HeroSkillRec = "skill_rec";
     public const string HeroBondRec = "bond_rec";
 }
 

@@ -35,8 +35,6 @@ public static class RecordNameDefine
     public const string RECORDNAME_UNLOCKFOG_AREA = "unlock_fog_rec";
     public const string RECORDNAME_RESOURCE = "resource_rec";
     public const string RECORDNAME_CITY_RESOURCE_REC = "city_resource_rec";
-    public const string RECORDNAME_SKILL_STORAGE = "skill_storage_rec";
-    public const string RECORDNAME_SKILL_LEARN = "skill_learn_rec";
 
     /// <summary>The regions of a city, and whether they are unlocked.</summary>
     public const string RECORDNAME_UNLOCK_AREA = "UnlockAreaRec";
@@ -79,20 +77,15 @@ public static class RecordNameDefine
     /// <summary>The player's outposts.</summary>
     public const string RECORDNAME_CITYEXTRARECORD = "city_rec_extra";
     public const string RECORDNAME_MAILRECORD = "system_mail_rec";
-    public const string RECORDNAME_FORTLOGRECORD = "fort_log_rec";
     public const string RECORDNAME_TASKRECORD = "TaskRecord";
-    public const string RECORDNAME_TASKREWARDRECORD = "TaskRewardRecord";
     public const string RECORDNAME_DAILYAFFAIRSRECORD = "DailyAffairsRec";
     public const string RECORDNAME_TAXATIONGETRECORD = "TaxationGetRec";
     public const string RECORDNAME_WorldTrendRewardRec = "WorldTrendRewardRec";
-    public const string RECORDNAME_GUIDECANRECORD = "GuideCanRec";
     public const string RECORDNAME_HeroHistory = "hero_history_rec";
 
     /// <summary>How much a city produces of each resource.</summary>
     public const string RECORDNAME_CITY_Base_REC = "city_base_res_rec";
-    public const string RECORDNAME_SCIETECHCHOOSEREC = "ScieTechChooseRec";
     public const string RECORDNAME_SCIETECHFINISHREC = "ScieTechFinishRec";
-    public const string RECORDNAME_SCIETECHINVESTREC = "ScieTechInvestRec";
     public const string RECORDNAME_ACHIEVEMENTREC = "AchievementRec";
 
     /// <summary>The armies that work on tiles of the map, for example collecting or training.</summary>
@@ -124,20 +117,15 @@ public static class RecordNameDefine
     public const string RECORDNAME_APPLYFRIENDS = "friend_apply_rec";
     public const string RECORDNAME_CONTACTS = "contact_rec";
     public const string RECORDNAME_BLACKLIST = "blacklist_rec";
-    public const string GUILDWAR_INFO = "guild_war_info_rec";
 
     /// <summary>How often the player has bought each product.</summary>
     public const string RECORDNAME_CHARGEITEMREC = "charge_item_record";
 
     /// <summary>The buildings of the player's current alliance that the player has founded.</summary>
     public const string RECORDNAME_LINK = "link_obj_rec";
-    public const string RECORDNAME_GENERALREWARD = "GeneralRewardRec";
     public const string RECORDNAME_REGIONVERSION = "region_version_rec";
     public const string RECORDNAME_VITALITYTASK = "DailyVitalityRec";
     public const string STYLE_RECORD = "style_rec_new";
-
-    /// <summary>Empty, because the server has no record of looks for the inside of cities.</summary>
-    public const string INNER_STYLE_RECORD = "";
 
     /// <summary>
     /// The player's progress in the tasks that reward players for gaining heroes and making them stronger.
@@ -166,4 +154,19 @@ public static class RecordNameDefine
 
     /// <summary>The events for which there are push notifications, and whether the player wants them.</summary>
     public const string PUSH_EVENT_REC = "push_event_rec";
+
+    // ---------- not in use
+
+    public const string RECORDNAME_SKILL_STORAGE = "skill_storage_rec";
+    public const string RECORDNAME_SKILL_LEARN = "skill_learn_rec";
+    public const string RECORDNAME_FORTLOGRECORD = "fort_log_rec";
+    public const string RECORDNAME_TASKREWARDRECORD = "TaskRewardRecord";
+    public const string RECORDNAME_GUIDECANRECORD = "GuideCanRec";
+    public const string RECORDNAME_SCIETECHCHOOSEREC = "ScieTechChooseRec";
+    public const string RECORDNAME_SCIETECHINVESTREC = "ScieTechInvestRec";
+    public const string GUILDWAR_INFO = "guild_war_info_rec";
+    public const string RECORDNAME_GENERALREWARD = "GeneralRewardRec";
+
+    /// <summary>Empty, because the server has no record of looks for the inside of cities.</summary>
+    public const string INNER_STYLE_RECORD = "";
 }
