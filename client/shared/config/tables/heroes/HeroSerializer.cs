@@ -142,14 +142,14 @@ public sealed partial class HeroInfo
 
     /// <summary>Whether the player chooses one of the contents, instead of getting a random one.</summary>
     [MemoryPackIgnore]
-    public bool HasChoice => CanSelect == 1;
+    public bool HasChoice => CanSelect == TableFlag.Yes;
 
     /// <summary>1 if the player can choose only one item at a time.</summary>
     public int MaxGain { get; set; }
 
     /// <summary>Whether the player can use only one such item at a time.</summary>
     [MemoryPackIgnore]
-    public bool IsUsedSingly => MaxGain == 1;
+    public bool IsUsedSingly => MaxGain == TableFlag.Yes;
 
     /// <summary>1 for medals that players can give to friends.</summary>
     public int CanBeGive { get; set; }

@@ -87,7 +87,7 @@ public sealed partial class DSuperItemInfo(string id, HeroInfo? hero, DItemPropI
     /// <summary>
     /// Whether the market offers, after a purchase, to take the player to the place where the item is used.
     /// </summary>
-    public bool LeadsToPlaceOfUse => ObtainType == 1;
+    public bool LeadsToPlaceOfUse => ObtainType == TableFlag.Yes;
 
     /// <summary>The item's picture, a file in Textures/Item.</summary>
     public string? Icon { get; } = picture?.Icon;

@@ -53,7 +53,7 @@ public sealed partial class VitalityTaskInfo
 
     /// <summary>Whether the button also closes the activity window.</summary>
     [MemoryPackIgnore]
-    public bool ClosesActivities => CloseActivityPanel == 1;
+    public bool ClosesActivities => CloseActivityPanel == TableFlag.Yes;
 
     /// <summary>The arguments for the window that opens. The table has no such column.</summary>
     public List<SS_ItemInfo> Params { get; set; } = [];
