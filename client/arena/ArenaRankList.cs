@@ -5,6 +5,7 @@ public sealed class ArenaRankList
 {
     const int PageSize = 20;
     const int RowsAboveOwn = 2;
+    const int TopRank = 1;
 
     readonly LoopVerticalScrollRect scroll;
     readonly SceneObject emptyHint;
@@ -28,10 +29,10 @@ public sealed class ArenaRankList
         });
         scroll.SetNewStartDelegate(index =>
         {
-            var firstLoaded = rows.Count > 0 ? rows[0].Rank : 1;
-            if (index > 0 || firstLoaded == 1)
+            var firstLoaded = rows.Count > 0 ? rows[0].Rank : TopRank;
+            if (index > 0 || firstLoaded == TopRank)
                 return;
-            var firstMissing = Math.Max(1, firstLoaded - PageSize);
+            var firstMissing = Math.Max(TopRank, firstLoaded - PageSize);
             RequestOnce(firstMissing, firstLoaded - firstMissing);
         });
         scroll.On<ArenaRankingRow>(BattleArenaScrollItem.HeadClick, static player =>

@@ -230,9 +230,9 @@ public sealed partial class FightSceneService : BaseService
             team.Camp == BATTLE_CAMP.ATTACK ? playback.Detail.attack_json : playback.Detail.defend_json
         ).teams;
         var teamIndex = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
-        var data = teamIndex < army.Count ? army[teamIndex] : null;
-        var head = mTeamHeadPanel?.CreateTeam(team, data);
-        if (playback.Dialog?.GetDialogByHero(data?.heroId ?? "") is { Length: > 0 } line)
+        var teamBefore = teamIndex < army.Count ? army[teamIndex] : null;
+        var head = mTeamHeadPanel?.CreateTeam(team, teamBefore);
+        if (playback.Dialog?.GetDialogByHero(teamBefore?.heroId ?? "") is { Length: > 0 } line)
             head?.PlayDialog(API.Text.GetUIString(line), playback.Dialog.ShowSeconds);
     }
 

@@ -59,10 +59,10 @@ public class CDialogNode
 
     protected CDialogDataFromOuter Data => mDialogTree.mDialogDataFromOuter;
 
-    internal void Begin(CDialogTree tree, DCDialogInfo info)
+    internal void Begin(CDialogTree tree, DCDialogInfo row)
     {
         mDialogTree = tree;
-        mDialogInfo = info;
+        mDialogInfo = row;
         DecorateDialogInfo();
     }
 

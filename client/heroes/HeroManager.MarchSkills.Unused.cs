@@ -37,7 +37,7 @@ public sealed partial class HeroManager
         public int mMaxSkillLv { get; }
 
         public AssistJobSkillCond(General? g, MarchType marchType)
-            : this(g, marchType, Explorers.Policy, new() { [GetSkill(marchType)] = 1 }) =>
+            : this(g, marchType, Explorers.SearchPolicy, new() { [GetSkill(marchType)] = 1 }) =>
             mMaxSkillLv = mQualifyDic.Values.Select(static skillsOfHero => skillsOfHero.HeroAssistLv).Append(0).Max();
 
         /// <summary>Compares a hero's profession, politics and skills with what a march needs.</summary>
@@ -100,7 +100,7 @@ public sealed partial class HeroManager
         : AssistJobSkillCond(
             g,
             MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY,
-            s?.policy ?? Explorers.Policy,
+            s?.policy ?? Explorers.SearchPolicy,
             s?.skillIDList ?? []
         )
     {

@@ -73,12 +73,12 @@ public static class Ruins
     /// </summary>
     public static void ShowOnMap(DEraRegionInfo ruins)
     {
-        var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
+        var province = WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent ?? 0;
         var heldAreas = API.DataService.Running<WorldRegionService>()?.Holders ?? [];
         var town = (Tables.Get<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
             .Where(town =>
                 RuinsHours.CanCityMoveTo(town.CityType)
-                && town.level1ID.EndsWith(province, StringComparison.Ordinal)
+                && town.IsInProvince(province)
                 && !heldAreas.ContainsKey(town.ID)
             )
             .MinBy(town => Math.Abs(town.X - ruins.CenterX) + Math.Abs(town.Y - ruins.CenterY));

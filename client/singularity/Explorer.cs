@@ -10,7 +10,7 @@ public sealed class Explorer(General hero, float neededPolitics, Dictionary<int,
 
     /// <summary>Compares the hero with what a search needs.</summary>
     public Explorer(General hero, MarchType search)
-        : this(hero, Explorers.Policy, new() { [Explorers.SkillOf(search)] = 1 }) { }
+        : this(hero, Explorers.SearchPolicy, new() { [Explorers.SkillOf(search)] = 1 }) { }
 
     public bool HasProfession => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_EXPLORER;
     public bool HasPolitics => hero.Policy >= neededPolitics;

@@ -63,7 +63,8 @@ public sealed partial class SingularityDataService : BaseService
     /// <summary>Returns what is known about the singularity on a tile, or null if nothing is.</summary>
     public SingularityInfo? GetSingularityInfo(int x, int y) => singuInfoDic.GetValueOrDefault(PackedTile.Pack(x, y));
 
-    public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[PackedTile.Pack(x, y)] = info;
+    public void SetSingularityInfo(int x, int y, SingularityInfo singularity) =>
+        singuInfoDic[PackedTile.Pack(x, y)] = singularity;
 
     protected override void OnStart(VarStore? varStore) =>
         Receive<SingularityState>(SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET, state =>

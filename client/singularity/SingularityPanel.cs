@@ -27,46 +27,47 @@ public sealed class SingularityPanel : FoundTreasurePanel
         if (
             varStore?.Get<WorldBuildInfo>() is { } build
             && API.DataService.Running<SingularityDataService>()?.GetSingularityInfo(build.ServerX, build.ServerY)
-                is { } info
+                is { } singularity
         )
-            UpdateUI(info);
+            UpdateUI(singularity);
         base.OnShow(varStore);
     }
 
-    public void UpdateUI(SingularityDataService.SingularityInfo info)
+    public void UpdateUI(SingularityDataService.SingularityInfo singularity)
     {
-        if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
+        if (Tables.Get<Dbase_configSer>()?.GetByType(singularity.subType, singularity.lv) is { } row)
             Show(
                 new(
-                    info.x,
-                    info.y,
-                    info.nickName,
-                    info.lv,
+                    singularity.x,
+                    singularity.y,
+                    singularity.nickName,
+                    singularity.lv,
                     "Singularity_Desc",
                     row.Drop,
-                    MapSprites.GetBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)
+                    MapSprites.GetBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, singularity.subType)
                 )
             );
-        mStudyProgress.Value = info.maxStudyValue > 0 ? Math.Min(1, info.curStudyValue / info.maxStudyValue) : 0;
+        mStudyProgress.Value =
+            singularity.maxStudyValue > 0 ? Math.Min(1, singularity.curStudyValue / singularity.maxStudyValue) : 0;
         mStudyProgressText.text = API.Text.GetUIString(
             "HeroTalentTree015",
-            Wording.Amount((long)info.curStudyValue),
-            Wording.Amount((long)info.maxStudyValue)
+            Wording.Amount((long)singularity.curStudyValue),
+            Wording.Amount((long)singularity.maxStudyValue)
         );
         mPlayerAmountText.text = API.Text.GetUIString(
             "HeroTalentTree015",
-            Math.Min(info.curPeople, info.maxPeople),
-            info.maxPeople
+            Math.Min(singularity.curPeople, singularity.maxPeople),
+            singularity.maxPeople
         );
-        mStudyCondText.text = Wording.List(GetRequirements(info));
-        var isFull = info.curPeople >= info.maxPeople;
+        mStudyCondText.text = Wording.List(GetRequirements(singularity));
+        var isFull = singularity.curPeople >= singularity.maxPeople;
         SetAllowed(!isFull, isFull ? API.Text.GetSysString("Singularity_Full") : "");
     }
 
-    static IEnumerable<string> GetRequirements(SingularityDataService.SingularityInfo info)
+    static IEnumerable<string> GetRequirements(SingularityDataService.SingularityInfo singularity)
     {
-        yield return API.Text.GetUIString("UI_LearnGP_02", Wording.Decimal(info.policy)); // "Politics {0}"
-        foreach (var (skill, level) in info.skillIDList)
+        yield return API.Text.GetUIString("UI_LearnGP_02", Wording.Decimal(singularity.policy)); // "Politics {0}"
+        foreach (var (skill, level) in singularity.skillIDList)
             if (ExplorerSkills.GetName(skill) is { } name)
                 yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}"; // "Level {0}"
     }

@@ -14,10 +14,10 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
     {
         base.OnStart(varStore);
         var (x, y) = GetPlace(varStore);
-        Listen<SingularityDataService.SingularityInfo>(EventDefine.Singularity_Received, info =>
+        Listen<SingularityDataService.SingularityInfo>(EventDefine.Singularity_Received, singularity =>
         {
-            if ((info.x, info.y) == (x, y))
-                Shown?.UpdateUI(info);
+            if ((singularity.x, singularity.y) == (x, y))
+                Shown?.UpdateUI(singularity);
         });
         Request(() => SingularityDataService.SendQuerySingularity(x, y));
     }

@@ -14,7 +14,7 @@ public static class Explorers
     public const int SearchesPerDay = 3;
 
     /// <summary>The politics that a hero needs for a search. Places to study ask for a value of their own.</summary>
-    public const float Policy = 120;
+    public const float SearchPolicy = 120;
 
     /// <summary>The experience in their profession that each explorer gains from a search.</summary>
     public const int SearchExperience = 20;
@@ -51,7 +51,7 @@ public static class Explorers
     /// <summary>
     /// Returns whether a hero meets all conditions for a march of explorers. One such hero in the army is enough.
     /// </summary>
-    /// <param name="minPolicy"><see cref="Policy"/> for a search. Each singularity has a value of its own.</param>
+    /// <param name="minPolicy"><see cref="SearchPolicy"/> for a search. Each singularity has a value of its own.</param>
     /// <param name="hasSkills">Whether the hero has all skills that the search or the singularity needs.</param>
     public static bool IsQualified(
         HeroAssistDef.AssistJobType profession,

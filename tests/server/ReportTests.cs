@@ -214,7 +214,7 @@ public sealed class ReportTests
             var army = Armies.Led(player).Single();
             BattleReports.AddReport(
                 player,
-                attacked: true,
+                isAttacker: true,
                 new(
                     "B999999",
                     Seed: 1,

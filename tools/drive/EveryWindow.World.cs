@@ -218,7 +218,7 @@ public static partial class EveryWindow
             var prize = BattlePrize.Challenge(army, new(guard.ID, ChallengeType.CHALLENGE_FORMATION_RANK, Stage: 0));
             BattleReports.AddReport(
                 player,
-                attacked: true,
+                isAttacker: true,
                 new(uid, Drill, prize, mine, theirs, battle),
                 server.Clock.Now
             );

@@ -57,7 +57,7 @@ public sealed class Actor(long handle)
     /// <summary>
     /// Every fourth figure that isn't a machine carries a small flag, over the head of its first standing soldier.
     /// </summary>
-    const int UnitsPerFlag = 4;
+    const int FiguresPerFlag = 4;
 
     const string SmallFlag = "SmallFlag";
     const float FlagScale = 0.19f;
@@ -118,7 +118,7 @@ public sealed class Actor(long handle)
                 ),
         ];
         teamLook = look;
-        if (Id % UnitsPerFlag == 0 && !isMachine)
+        if (Id % FiguresPerFlag == 0 && !isMachine)
             flag = Banner.Create(new(SmallFlag, Scale: 1, Offset: default), look.Side, look.Root);
         IsFlying = Kind == Balloon;
         if (IsFlying)

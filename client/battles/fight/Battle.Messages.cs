@@ -94,11 +94,11 @@ public sealed partial class Battle
         ListenToSkills(TEAM_MESSAGE_TYPE.BATTLE_TEAM_REMOVE_BUFF, static (phase, team, buff) =>
             phase.OnBattleTeamRemoveBuffHandler(team, buff)
         );
-        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE, OnBattleActorCreateHandler);
-        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
-        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => OnBattleActorReviveHandler(actor));
-        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
-        ListenToUnits(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
+        ListenToFigures(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE, OnBattleActorCreateHandler);
+        ListenToFigures(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
+        ListenToFigures(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => OnBattleActorReviveHandler(actor));
+        ListenToFigures(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
+        ListenToFigures(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
         NativeToolsEx.RegisterNativeTwoActorsCallBack(
             (int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT,
             OnBattleTwoActorsEffectHandler
@@ -106,8 +106,10 @@ public sealed partial class Battle
 
         static void ListenToTeams(TEAM_MESSAGE_TYPE message, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
             NativeToolsEx.RegisterNativeTeamCallBack((int)message, handler);
-        static void ListenToUnits(ACTOR_MESSAGE_TYPE message, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
-            NativeToolsEx.RegisterNativeActorCallBack((int)message, handler);
+        static void ListenToFigures(
+            ACTOR_MESSAGE_TYPE message,
+            NativeToolsEx.ReciveNativeMessageParamsHandler handler
+        ) => NativeToolsEx.RegisterNativeActorCallBack((int)message, handler);
         void ListenToSkills(TEAM_MESSAGE_TYPE message, Action<PhaseBase, Team, int> handler) =>
             ListenToTeams(message, (team, parameters) =>
             {

@@ -31,28 +31,28 @@ public sealed class BattleData : EventDispatcher
 
     public void RemoveActorBuff(Actor actor, string removeBuff)
     {
-        if (!actorDataDic.TryGetValue(actor, out var data))
+        if (!actorDataDic.TryGetValue(actor, out var record))
             return;
-        data.AddBuff.Remove(removeBuff);
-        data.ExeBuff.Remove(removeBuff);
+        record.AddBuff.Remove(removeBuff);
+        record.ExeBuff.Remove(removeBuff);
     }
 
     /// <summary>Records the first properties of a figure, with which later ones are compared.</summary>
     /// <param name="state">The properties as "name:value;name:value".</param>
     public void SetInitActorProp(Actor actor, string state)
     {
-        var data = GetOrAdd(actor);
-        data.initActorProp.Clear();
+        var record = GetOrAdd(actor);
+        record.initActorProp.Clear();
         foreach (var (name, value, _) in ReadProperties(state))
-            data.initActorProp[name] = value;
+            record.initActorProp[name] = value;
     }
 
     /// <summary>Records the first properties of a team, with which later ones are compared.</summary>
     public void SetInitTeamProp(Team team, string state)
     {
-        var data = GetOrAdd(team.TeamId);
-        data.initTeamProp.Clear();
-        data.initTeamProp.AddRange(SplitEntries(state));
+        var record = GetOrAdd(team.TeamId);
+        record.initTeamProp.Clear();
+        record.initTeamProp.AddRange(SplitEntries(state));
     }
 
     public void SetCastingSkillId(int teamID, int id) => GetOrAdd(teamID).castingSkillId = id;
@@ -62,12 +62,12 @@ public sealed class BattleData : EventDispatcher
     /// </summary>
     public BattleActorData? GetData(int actorID)
     {
-        foreach (var (actor, data) in actorDataDic)
+        foreach (var (actor, record) in actorDataDic)
         {
             if (actor.Id != actorID)
                 continue;
-            SetcurrentActorProp(data, actor.GetActorProp());
-            return data;
+            SetcurrentActorProp(record, actor.GetActorProp());
+            return record;
         }
         return null;
     }
@@ -77,7 +77,7 @@ public sealed class BattleData : EventDispatcher
     /// <summary>
     /// Updates the displayed properties of a figure: new ones first, then changed ones, then all others.
     /// </summary>
-    public static void SetcurrentActorProp(BattleActorData data, string state)
+    public static void SetcurrentActorProp(BattleActorData record, string state)
     {
         if (state.Length == 0)
             return;
@@ -95,27 +95,27 @@ public sealed class BattleData : EventDispatcher
                         Math.Max(0, (ValueColumn - name.Length + CharactersPerTab - 1) / CharactersPerTab) * 4
                     )
             );
-            if (!data.initActorProp.TryGetValue(name, out var initialValue))
+            if (!record.initActorProp.TryGetValue(name, out var initialValue))
                 newLines.Add(API.Text.GetUIString(NewColor, entry));
             else if (initialValue == value)
                 unchangedLines.Add(label + value);
             else
                 changedLines.Add($"{label}{initialValue}\t\t»\t\t{API.Text.GetUIString(ChangedColor, value)}");
         }
-        data.actorPropContentList.Clear();
-        data.actorPropContentList.AddRange([.. newLines, .. changedLines, .. unchangedLines]);
+        record.actorPropContentList.Clear();
+        record.actorPropContentList.AddRange([.. newLines, .. changedLines, .. unchangedLines]);
     }
 
     /// <summary>Updates the displayed properties of a team. New and changed ones come first.</summary>
-    public static void SetcurrentTeamProp(BattleTeamData? data, string state)
+    public static void SetcurrentTeamProp(BattleTeamData? record, string state)
     {
-        if (data is null || state.Length == 0)
+        if (record is null || state.Length == 0)
             return;
-        var entries = SplitEntries(state).ToLookup(data.initTeamProp.Contains);
+        var entries = SplitEntries(state).ToLookup(record.initTeamProp.Contains);
         var newEntries = entries[false];
         var initialEntries = entries[true];
-        data.currentTeamProp.Clear();
-        data.currentTeamProp.AddRange([
+        record.currentTeamProp.Clear();
+        record.currentTeamProp.AddRange([
             .. newEntries.Select(static entry => API.Text.GetUIString(NewColor, entry)),
             .. initialEntries,
         ]);
@@ -141,22 +141,22 @@ public sealed class BattleData : EventDispatcher
 
     BattleActorData GetOrAdd(Actor actor)
     {
-        if (!actorDataDic.TryGetValue(actor, out var data))
+        if (!actorDataDic.TryGetValue(actor, out var record))
         {
-            data = new();
-            actorDataDic[actor] = data;
+            record = new();
+            actorDataDic[actor] = record;
         }
-        return data;
+        return record;
     }
 
     BattleTeamData GetOrAdd(int team)
     {
-        if (!teamDataDic.TryGetValue(team, out var data))
+        if (!teamDataDic.TryGetValue(team, out var record))
         {
-            data = new();
-            teamDataDic[team] = data;
+            record = new();
+            teamDataDic[team] = record;
         }
-        return data;
+        return record;
     }
 
     static string[] SplitEntries(string state) => state.Split(';', StringSplitOptions.RemoveEmptyEntries);

@@ -124,9 +124,9 @@ public sealed class BattleResultPanel : IPanel
     }
 
     /// <summary>Shows the heroes of the army on the left in a centred row.</summary>
-    void SetHeroInfo(BattleReportDetail detail, BattleReportUnit unit)
+    void SetHeroInfo(BattleReportDetail detail, BattleReportUnit summary)
     {
-        var report = BattleReport.Read(detail, unit);
+        var report = BattleReport.Read(detail, summary);
         var cells = new ArmyData(report.LeftTeams)
             .teams.Select(team =>
             {
@@ -150,7 +150,7 @@ public sealed class BattleResultPanel : IPanel
         );
         LoopScrollRect.ClearCells();
         LoopScrollRect.Fill(cells);
-        var points = unit is { mBattleType: BattleType.BT_ARENA, mBattleArenaScore: > 0 and var wonPoints }
+        var points = summary is { mBattleType: BattleType.BT_ARENA, mBattleArenaScore: > 0 and var wonPoints }
             ? API.Text.GetUIString("BattleReportArenaWon", wonPoints)
             : "";
         mLost.text = $"{points}  {report.Losses}".Trim();

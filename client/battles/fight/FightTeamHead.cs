@@ -68,8 +68,9 @@ public sealed class FightTeamHead : Component
     bool IsBeaten => CurSoldierCount == 0;
     public ScreenSide Side => mTeam?.showDirection ?? default;
 
+    /// <param name="teamBefore">The team as it was before the battle.</param>
     /// <param name="captions">The captions of the team's side.</param>
-    public void Init(Team team, TeamData? data, FightCaptions captions)
+    public void Init(Team team, TeamData? teamBefore, FightCaptions captions)
     {
         this.captions = captions;
         Layouts.Bind(this, Owner);
@@ -85,13 +86,13 @@ public sealed class FightTeamHead : Component
         initialSoldiers = team.TeamSoldierCount;
         CurSoldierCount = initialSoldiers;
         mHeroBtn.Clicked.Add(() =>
-            API.UIService.Open<FightTeamStatePanelSvr>(new FightTeamStatePanelSvr.Arguments(team, data))
+            API.UIService.Open<FightTeamStatePanelSvr>(new FightTeamStatePanelSvr.Arguments(team, teamBefore))
         );
-        if (data is not null)
+        if (teamBefore is not null)
         {
-            mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
+            mHeroIcon.SetTexture(API.UITools.GetHeroPath(teamBefore.heroId));
             mKind.ChangeSprite(
-                $"UI_Fight_Kind{Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(data.subSoldierType)}"
+                $"UI_Fight_Kind{Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(teamBefore.subSoldierType)}"
             );
         }
         Refresh();

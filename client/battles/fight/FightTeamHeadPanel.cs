@@ -66,12 +66,12 @@ public sealed class FightTeamHeadPanel : IPanel
     }
 
     /// <summary>Creates the sign of a team, and shows the team's skill effects from now on.</summary>
-    public FightTeamHead CreateTeam(Team team, TeamData? data)
+    public FightTeamHead CreateTeam(Team team, TeamData? teamBefore)
     {
         var copy = EngineObject.Copy(team.showDirection == ScreenSide.Left_Blue ? mBlue : mRed, UIPrefab!.Transform);
         copy.SetActive(true);
         var head = copy.Add<FightTeamHead>();
-        head.Init(team, data, captions[(int)team.showDirection]);
+        head.Init(team, teamBefore, captions[(int)team.showDirection]);
         effects.Follow(team);
         mTeamHeads.Add(head);
         if (API.Camera.FightCamera is { } camera && Canvas is not null)

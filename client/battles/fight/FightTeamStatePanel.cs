@@ -156,7 +156,7 @@ public sealed class FightTeamStatePanel : IPanel
         if (!mFigures.ActiveSelf || mShowIndex >= mteamData.Actors.Count)
             return;
         mWhich.text = $"{mShowIndex + 1} / {mteamData.Actors.Count}";
-        mLines.text = string.Join('\n', DescribeUnit(mteamData.Actors[mShowIndex]));
+        mLines.text = string.Join('\n', DescribeFigure(mteamData.Actors[mShowIndex]));
     }
 
     void SetLayout(bool onSeparateLines, int tabCount)
@@ -167,17 +167,17 @@ public sealed class FightTeamStatePanel : IPanel
     }
 
     /// <summary>Returns the battle library's data about one figure and its team, as text lines.</summary>
-    IEnumerable<string> DescribeUnit(Actor actor)
+    IEnumerable<string> DescribeFigure(Actor actor)
     {
         var separator = enableN ? "\n" : new string('\t', splitCount);
         yield return Line("TeamId", mteamData!.TeamId);
         yield return Line("ActorId", actor.Id);
-        if (BattleData.Ins.GetData(actor.Id) is { } data)
+        if (BattleData.Ins.GetData(actor.Id) is { } record)
         {
-            yield return Line("AddBuff", string.Join('\t', data.AddBuff));
-            yield return Line("ExeBuff", string.Join('\t', data.ExeBuff));
+            yield return Line("AddBuff", string.Join('\t', record.AddBuff));
+            yield return Line("ExeBuff", string.Join('\t', record.ExeBuff));
             yield return Line("State", actor.State);
-            yield return Line("ActorCurrentProp", "\n" + string.Join(separator, data.actorPropContentList));
+            yield return Line("ActorCurrentProp", "\n" + string.Join(separator, record.actorPropContentList));
         }
         if (BattleData.Ins.GetTeamData(mteamData.TeamId) is not { } team)
             yield break;

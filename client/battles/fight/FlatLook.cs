@@ -13,10 +13,10 @@ sealed class FlatLook : SoldierLook
     public FlatLook(SceneObject model)
     {
         animation = model.Get<SpriteAnimation>();
-        var data = model.Get<MultidireData>();
-        data?.RandomIndex();
-        CanTurn = data?.supportDirection > 2;
-        controller = new(data);
+        var pictures = model.Get<MultidireData>();
+        pictures?.RandomIndex();
+        CanTurn = pictures?.supportDirection > 2;
+        controller = new(pictures);
         controller.Init();
     }
 

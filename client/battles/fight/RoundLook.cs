@@ -14,9 +14,9 @@ sealed class RoundLook : SoldierLook
         this.model = model;
         controller = new(animator);
         controller.Init();
-        var data = animator.Owner.Get<CharacterData3D>();
-        turnSeconds = data?.DireRate ?? 1;
-        if (data?.autoPlay != false)
+        var settings = animator.Owner.Get<CharacterData3D>();
+        turnSeconds = settings?.DireRate ?? 1;
+        if (settings?.autoPlay != false)
             controller.AutoPlay();
         if (animator.Owner.Get<ActorAnimatorEventMono>() is not { } events)
             return;

@@ -16,9 +16,9 @@ public sealed partial class BattleOverViewPanelService : WindowService<BattleRep
         if (varStore?.Get<Arguments>() is not { } arguments)
             return;
         (origin, report) = arguments;
-        var data = API.DataService.Running<BattleReportDataService>();
+        var reports = API.DataService.Running<BattleReportDataService>();
         // The caller may know only the battle's ID. Use the complete report if there is one.
-        report = data?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
+        report = reports?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
         Listen<BattleReportDetail>(EventDefine.ReportDetail_Received, receivedDetail =>
         {
             if (receivedDetail.mstrBrrColUid != report.mstrBrrColUid)
@@ -37,7 +37,7 @@ public sealed partial class BattleOverViewPanelService : WindowService<BattleRep
             report.IsKept = isCollected;
             Shown?.ShowCollectText(isCollected);
         });
-        Request(() => data?.SendRequstReportDetail(report));
+        Request(() => reports?.SendRequstReportDetail(report));
     }
 
     protected override void OnPanel(BattleReporOverViewPanel panel)
@@ -48,15 +48,15 @@ public sealed partial class BattleOverViewPanelService : WindowService<BattleRep
             API.UIService.Close(this);
             API.GoToTools.GoToTile(x, y);
         });
-        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Collect, unit =>
-            API.DataService.Running<BattleReportDataService>()?.SendReportCollect(unit)
+        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Collect, summary =>
+            API.DataService.Running<BattleReportDataService>()?.SendReportCollect(summary)
         );
-        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, unit =>
+        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, summary =>
         {
-            if (unit.IsPlaceHidden)
+            if (summary.IsPlaceHidden)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
             else if (detail is not null && CanBeWatched(detail))
-                SharePosSubPanelService.ShareReport(unit);
+                SharePosSubPanelService.ShareReport(summary);
             else
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy002")); // "This fight cannot be shared…"
         });

@@ -189,18 +189,18 @@ public class BattleReporOverViewPanel : IPanel
 
     public void ShowDetail(BattleReportDetail detail)
     {
-        if (mSelectUnitdata is not { } unit)
+        if (mSelectUnitdata is not { } summary)
             return;
         mReportDetailData = detail;
         mLoading.Owner.SetActive(false);
         Helper.Timer.DestroyTimer(TimeoutTimer);
-        var report = BattleReport.Read(detail, unit);
+        var report = BattleReport.Read(detail, summary);
         mLeftArmyUI.ShowTeams(report.LeftTeams, report.LeftArmy, report.mLeftCampList);
         mRightArmyUI.ShowTeams(report.RightTeams, report.RightArmy, report.mRightCampList);
-        mTextParent.text = string.Join('\n', BattleReportStory.CreateLines(report, unit));
+        mTextParent.text = string.Join('\n', BattleReportStory.CreateLines(report, summary));
         mGainsText.text = string.Join(
             "     ",
-            BattleReportStory.DescribeGains(report.LeftArmy).Concat(BattleReportStory.DescribeWallDamage(unit))
+            BattleReportStory.DescribeGains(report.LeftArmy).Concat(BattleReportStory.DescribeWallDamage(summary))
         );
         mGains.SetActive(mGainsText.text.Length > 0);
         foreach (var button in new CButton[] { mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch })

@@ -10,17 +10,17 @@ public sealed partial class BattleReport
     /// </summary>
     const int MAXHEROS = ArmyRules.MaxHeroes;
 
-    readonly BattleReportUnit unit;
+    readonly BattleReportUnit summary;
 
-    BattleReport(BattleReportUnit unit) => this.unit = unit;
+    BattleReport(BattleReportUnit summary) => this.summary = summary;
 
-    bool HasAttacked => unit.mBrrColSubType == ShowAttack.Attack;
+    bool HasAttacked => summary.mBrrColSubType == ShowAttack.Attack;
     ArmyFrame Attacker => HasAttacked ? LeftArmy : RightArmy;
     ArmyFrame Defender => HasAttacked ? RightArmy : LeftArmy;
 
-    public static BattleReport Read(BattleReportDetail detail, BattleReportUnit unit)
+    public static BattleReport Read(BattleReportDetail detail, BattleReportUnit summary)
     {
-        var report = new BattleReport(unit) { result = unit.mBrrColResult };
+        var report = new BattleReport(summary) { result = summary.mBrrColResult };
         (report.LeftTeams, report.RightTeams) = report.HasAttacked
             ? (detail.attack_json, detail.defend_json)
             : (detail.defend_json, detail.attack_json);
@@ -142,7 +142,7 @@ public sealed partial class BattleReport
         var place = Number(ReportTeamField.Place);
         var isLeft = IsLeftInfo(position);
         var army = isLeft ? LeftArmy : RightArmy;
-        var side = isLeft ? unit.Own : unit.Enemy;
+        var side = isLeft ? summary.Own : summary.Enemy;
         army.formationId = side.Formation;
         army.playerName = side.Name;
         army.allianceName = side.Alliance;

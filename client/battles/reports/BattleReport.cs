@@ -43,11 +43,13 @@ public sealed partial class BattleReport
         {
             var fallen = Fallen;
             var wounded = mLeftCampList.Sum(static team => team.wounderSoliderCountSum);
-            if (fallen == 0 || unit.WasGuarded)
+            if (fallen == 0 || summary.WasGuarded)
                 return "";
-            if (unit.AllRecover || unit is { mBattleType: BattleType.BT_ARENA, mBrrColSubType: ShowAttack.Defend })
+            if (
+                summary.AllRecover || summary is { mBattleType: BattleType.BT_ARENA, mBrrColSubType: ShowAttack.Defend }
+            )
                 return API.Text.GetUIString("BattleReportNursed", fallen);
-            if (wounded == 0 || unit.mBattleType == BattleType.BT_ARENA)
+            if (wounded == 0 || summary.mBattleType == BattleType.BT_ARENA)
                 return API.Text.GetUIString("BattleReportFell", fallen);
             return API.Text.GetUIString("BattleReportWound", fallen, wounded);
         }

@@ -6,11 +6,11 @@ public static class BattleReportStory
     const string AttackerKey = "UI_AllianceWar_06"; // "The attacker"
     const string DefenderKey = "UI_AllianceWar_07"; // "The defender"
 
-    public static IEnumerable<string> CreateLines(BattleReport report, BattleReportUnit unit)
+    public static IEnumerable<string> CreateLines(BattleReport report, BattleReportUnit summary)
     {
         var left = report.LeftArmy;
         var right = report.RightArmy;
-        yield return unit.GetResultText();
+        yield return summary.GetResultText();
         foreach (var line in left.paramContent)
             yield return line;
         foreach (
@@ -19,12 +19,12 @@ public static class BattleReportStory
                 .Concat(DescribeClimateLosses(left))
         )
             yield return line;
-        if (!unit.WasGuarded)
+        if (!summary.WasGuarded)
             foreach (
                 var line in DescribeOwnArmy(
                     report,
-                    unit.Enemy.LeaderLevel,
-                    unit.AllRecover || unit.mBattleType == BattleType.BT_ARENA
+                    summary.Enemy.LeaderLevel,
+                    summary.AllRecover || summary.mBattleType == BattleType.BT_ARENA
                         ? "BattleReportDieArena"
                         : "BattleReportDie"
                 )
@@ -32,7 +32,7 @@ public static class BattleReportStory
                 yield return line;
         if (left.exploitSpec.Length > 0)
             yield return left.exploitSpec;
-        foreach (var line in DescribePlace(unit))
+        foreach (var line in DescribePlace(summary))
             yield return line;
     }
 
@@ -119,8 +119,8 @@ public static class BattleReportStory
     /// Describes the damage to the walls of the place. It is taken when its walls are down, not when its guards are
     /// beaten.
     /// </summary>
-    public static IEnumerable<string> DescribeWallDamage(BattleReportUnit unit) =>
-        unit.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", unit.mConstructDestoryValue)] : [];
+    public static IEnumerable<string> DescribeWallDamage(BattleReportUnit summary) =>
+        summary.mConstructDestoryValue > 0 ? [Text("BattleReport_Walls", summary.mConstructDestoryValue)] : [];
 
     /// <summary>
     /// Returns a note about reduced experience for a hero whose level is far above the enemy's, or an empty text.
@@ -134,13 +134,13 @@ public static class BattleReportStory
     }
 
     /// <summary>Describes what happened to the place that the battle was about.</summary>
-    static IEnumerable<string> DescribePlace(BattleReportUnit unit)
+    static IEnumerable<string> DescribePlace(BattleReportUnit summary)
     {
-        var hasWon = unit.mBrrColResult == FightResultType.Win;
-        switch (unit.mBattleType)
+        var hasWon = summary.mBrrColResult == FightResultType.Win;
+        switch (summary.mBattleType)
         {
             case BattleType.BT_UNLOCK:
-                var id = Tolerant.Int(unit.mAdditional_info);
+                var id = Tolerant.Int(summary.mAdditional_info);
                 var region = Text(
                     API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id)?.RegionName
                         ?? "UIBattleReport_tudi"
@@ -148,20 +148,21 @@ public static class BattleReportStory
                 yield return Text(hasWon ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
                 break;
             case BattleType.BT_YANWU:
-                yield return unit.ChallengeName
+                yield return summary.ChallengeName
                     + Text(hasWon ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
                 break;
             case BattleType.BT_ARENA:
-                yield return Text("BattleReportArenaScore", unit.mBattleArenaScore);
+                yield return Text("BattleReportArenaScore", summary.mBattleArenaScore);
                 break;
             default:
-                if (unit.mConstructDestoryValue > 0)
+                if (summary.mConstructDestoryValue > 0)
                 {
-                    object x = unit.IsPlaceHidden ? Text("UI_QuestionMask") : unit.mBrrColPosX;
-                    object y = unit.IsPlaceHidden ? Text("UI_QuestionMask") : unit.mBrrColPosY;
-                    yield return unit.PlaceName + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, x, y);
+                    object x = summary.IsPlaceHidden ? Text("UI_QuestionMask") : summary.mBrrColPosX;
+                    object y = summary.IsPlaceHidden ? Text("UI_QuestionMask") : summary.mBrrColPosY;
+                    yield return summary.PlaceName
+                        + Text("UIBattleReport_naiJiu", summary.mConstructDestoryValue, x, y);
                 }
-                if (unit.GetAttackResultStr() is { Length: > 0 } outcome)
+                if (summary.GetAttackResultStr() is { Length: > 0 } outcome)
                     yield return outcome;
                 break;
         }

@@ -44,7 +44,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
             HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"), // "Officers keep the…"
             // "Merchants sail to the trade houses and buy cheap. Each fleet needs one with {0} politics."
             HeroAssistDef.AssistJobType.AJT_MERCHANT => API.Text.GetUIString("UI_HeroGP_06", SeaTrade.MerchantsPolicy),
-            _ => API.Text.GetUIString("AJT_EXPLORER_Desc", Explorers.Policy),
+            _ => API.Text.GetUIString("AJT_EXPLORER_Desc", Explorers.SearchPolicy),
         };
 
     public override void OnStart()

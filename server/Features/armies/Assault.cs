@@ -105,9 +105,9 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
             Battles.TerrainAt(server, place.X, place.Y)
         );
         var fought = new FoughtBattle(uid, seed, prize, attacker, defender, battle);
-        BattleReports.AddReport(player, attacked: true, fought, now);
+        BattleReports.AddReport(player, isAttacker: true, fought, now);
         // Allies see both reports, so the second one needs an id of its own.
-        BattleReports.AddReport(rival, attacked: false, fought with { Uid = server.World.NextUid('B') }, now);
+        BattleReports.AddReport(rival, isAttacker: false, fought with { Uid = server.World.NextUid('B') }, now);
         server.Events.Tell(player, GameEvent.DuelFought);
         return true;
     }

@@ -205,7 +205,7 @@ public sealed class Encounter(
         };
         BattleReports.AddReport(
             holder,
-            attacked: false,
+            isAttacker: false,
             ownBattle,
             server.Clock.Now,
             reportedBattles.GetValueOrDefault((Reader: holder, IsAttacker: false), "")

@@ -141,6 +141,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
         return Armies.Obstacle(army) ?? Refusal(player, state, army);
     }
 
+    /// <summary>Lets an army fight that has reached its opponent, or ends the challenge when it is home again.</summary>
     void OnArrival(Player player, Challenge state)
     {
         var army = Armies.Of(player, state.OwnArmyUid);
@@ -194,7 +195,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
             seed
         );
         var battle = new FoughtBattle(uid, seed, prize, mine, theirs, outcome);
-        BattleReports.AddReport(player, attacked: true, battle, server.Clock.Now);
+        BattleReports.AddReport(player, isAttacker: true, battle, server.Clock.Now);
         if (outcome.Won)
             server.Events.Tell(player, GameEvent.ChallengeWon, (int)kind);
         return battle;

@@ -186,7 +186,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
                 AttackResult = AttackResult.BATTLE_REPORT_IS_OCCUPY,
                 Prestige = StandingFeature.PrestigeOfRegion,
             };
-        BattleReports.AddReport(player, attacked: true, new(uid, seed, prize, mine, theirs, battle), server.Clock.Now);
+        BattleReports.AddReport(
+            player,
+            isAttacker: true,
+            new(uid, seed, prize, mine, theirs, battle),
+            server.Clock.Now
+        );
         server
             .Sessions.GetValueOrDefault(player)
             ?.Reply(

@@ -71,7 +71,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         int Level(Hero hero) => ProfessionFeature.LevelOf(hero, Explorers.SkillOf(purpose));
 
         bool IsQualified(Hero hero) =>
-            Explorers.IsQualified(hero.AssistJob, hero.Policy, Explorers.Policy, hasSkills: Level(hero) > 0);
+            Explorers.IsQualified(hero.AssistJob, hero.Policy, Explorers.SearchPolicy, hasSkills: Level(hero) > 0);
     }
 
     static bool HasSkills(Hero hero, SingularityConfig singularity) =>

@@ -140,17 +140,17 @@ partial class SingularityFeature
     // ---------- answers
 
     /// <summary>
-    /// Returns the number of armies at a singularity and its limit, the points studied so far, and when the study will
-    /// be finished (0 while no army studies there).
+    /// Returns the number of armies at a singularity and its limit, the points studied so far and in a minute, and when
+    /// the study will be finished (0 while no army studies there).
     /// </summary>
-    public (int Armies, int MaxArmies, int Points, long Ends) StateOf(Singularity singularity)
+    public (int Armies, int MaxArmies, int Points, float PointsPerMinute, long Ends) StateOf(Singularity singularity)
     {
         var armies = ArmiesAt(PlaceOf(singularity));
         var kind = KindOf(singularity);
         var missingPoints = kind.TotalValue - singularity.Value;
         var rate = RateOf(armies, singularity);
         var end = rate > 0 ? singularity.Counted + SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
-        return (armies.Count, kind.TotalPeople, singularity.Value, end);
+        return (armies.Count, kind.TotalPeople, singularity.Value, rate, end);
     }
 
     void SendState(Session session, Singularity singularity)
@@ -179,7 +179,7 @@ partial class SingularityFeature
                 MostArmies = state.MaxArmies,
                 Points = state.Points,
                 AllPoints = kind.TotalValue,
-                PointsPerMinute = RateOf(ArmiesAt(PlaceOf(singularity)), singularity),
+                PointsPerMinute = state.PointsPerMinute,
                 SecondsLeft = Math.Max(0, state.Ends - server.Clock.Now),
                 Percent = state.Points * 100 / kind.TotalValue,
             }

@@ -298,7 +298,9 @@ partial class MapFeature
             {
                 if (!singularity.Found)
                     continue;
-                var (armies, maxArmies, points, end) = server.Rules.Feature<SingularityFeature>().StateOf(singularity);
+                var (armies, maxArmies, points, _, end) = server
+                    .Rules.Feature<SingularityFeature>()
+                    .StateOf(singularity);
                 grids.Singularities.Add(
                     new(
                         TileOf(singularity),

@@ -27,7 +27,7 @@ public static partial class BattleReports
     /// </summary>
     /// <param name="before">The id of the march's last fight that the player has a report about, or empty if this is
     /// the first one.</param>
-    public static void AddReport(Player player, bool attacked, FoughtBattle battle, long now, string before = "")
+    public static void AddReport(Player player, bool isAttacker, FoughtBattle battle, long now, string before = "")
     {
         var (uid, seed, prize, attacker, defender, outcome) = battle;
         var reports = player.Role.Reports;
@@ -38,13 +38,13 @@ public static partial class BattleReports
             reports.Remove(old);
             DeleteSavedBattle(player, old.BattleUid);
         }
-        var (text, result) = StoreBattle(player, attacked, battle);
+        var (text, result) = StoreBattle(player, isAttacker, battle);
         reports.Add(
             new()
             {
                 BattleTime = now,
                 BattleUid = uid,
-                SubType = attacked ? ShowAttack.Attack : ShowAttack.Defend,
+                SubType = isAttacker ? ShowAttack.Attack : ShowAttack.Defend,
                 X = prize.X,
                 Y = prize.Y,
                 Result = result,
@@ -55,12 +55,12 @@ public static partial class BattleReports
             }
         );
         CountUnread(player);
-        if (attacked && outcome.Won)
+        if (isAttacker && outcome.Won)
             player.World.Events.Tell(player, GameEvent.FightWon);
         // Count the fights of a march as one battle, and don't count it for a player who was only represented by guards
         // or allies.
         var isLaterFight = before.Length > 0;
-        var hadArmy = attacked || !defender.IsGuard && !defender.KeepsLand;
+        var hadArmy = isAttacker || !defender.IsGuard && !defender.KeepsLand;
         if (isLaterFight || outcome.Result == FightResultType.NoFight || !hadArmy)
             return;
         if (
@@ -86,15 +86,15 @@ public static partial class BattleReports
 
     /// <summary>Stores what is needed to watch a battle again.</summary>
     /// <returns>The battle in one line, and its result for this player.</returns>
-    public static (string Text, FightResultType Result) StoreBattle(Player player, bool attacked, FoughtBattle battle)
+    public static (string Text, FightResultType Result) StoreBattle(Player player, bool isAttacker, FoughtBattle battle)
     {
         var (uid, seed, prize, attacker, defender, outcome) = battle;
-        if (!attacked)
+        if (!isAttacker)
             defender = defender.For(player);
         var isUnopposed = outcome.Result == FightResultType.NoFight;
         attacker = attacker with { SoldiersAfter = isUnopposed ? attacker.SoldiersBefore : outcome.LivingAttackers };
         defender = defender with { SoldiersAfter = outcome.LivingDefenders };
-        var isAgainstGuard = attacked ? defender.IsGuard : defender.KeepsLand;
+        var isAgainstGuard = isAttacker ? defender.IsGuard : defender.KeepsLand;
         var battleFields = new Dictionary<ReportBattleField, object>
         {
             [ReportBattleField.WallDamage] = prize.WallDamage,
@@ -120,30 +120,30 @@ public static partial class BattleReports
         player.World.Give<SavedBattle>(player, saved =>
         {
             saved.SavedBattleUid = uid;
-            saved.ByGuards = !attacked && defender.KeepsLand;
+            saved.ByGuards = !isAttacker && defender.KeepsLand;
             saved.Attacker = outcome.Attacker;
             saved.Defender = outcome.Defender;
             saved.Result = outcome.Text;
             saved.Actions =
                 BattleStory.Write(attacker.Story, defender.Story, outcome.Terrain)
-                + string.Concat(GainsFrom(prize, attacked))
+                + string.Concat(GainsFrom(prize, isAttacker))
                 + (isForWar ? BattleStory.ForTheWar : "")
-                + (attacked && prize.Prestige > 0 ? BattleStory.WritePrestige(prize.Prestige) : "")
-                + (attacked ? prize.Lesson : "");
+                + (isAttacker && prize.Prestige > 0 ? BattleStory.WritePrestige(prize.Prestige) : "")
+                + (isAttacker ? prize.Lesson : "");
         });
-        return (text, attacked ? outcome.Result : ResultForDefender(outcome));
+        return (text, isAttacker ? outcome.Result : ResultForDefender(outcome));
     }
 
     /// <summary>
     /// Returns the parts of the story about what happened to the place, and what the winner got there.
     /// </summary>
-    static IEnumerable<string> GainsFrom(BattlePrize prize, bool attacked)
+    static IEnumerable<string> GainsFrom(BattlePrize prize, bool isAttacker)
     {
         if (prize.Spoils.Any(static amount => amount > 0))
             yield return BattleStory.Line("UIBattleReport_CarriedOff", News.Goods(prize.Spoils.Cast<object>()));
         if (prize.Fate.Length > 0)
             yield return BattleStory.Line(prize.Fate);
-        if (attacked && prize.Found.Count > 0)
+        if (isAttacker && prize.Found.Count > 0)
             yield return BattleStory.Found(prize.Found);
     }
 

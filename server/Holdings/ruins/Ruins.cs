@@ -40,23 +40,23 @@ public static class Ruins
     {
         if (!IsInside(player) || amount <= 0)
             return;
-        var row = Row(player) ?? player.Role.Exploits.Add(new() { Type = ExploitDataType.EXPLOIT_TYPE_RUINS });
+        var row = FindExploit(player) ?? player.Role.Exploits.Add(new() { Type = ExploitDataType.EXPLOIT_TYPE_RUINS });
         row.Value += amount;
     }
 
-    public static int ExploitOf(Player player) => Row(player)?.Value ?? 0;
+    public static int ExploitOf(Player player) => FindExploit(player)?.Value ?? 0;
 
     public static bool HasPrize(Player player) =>
-        Row(player) is { Position: false } row && row.Value >= Prize.ExploitValue;
+        FindExploit(player) is { Position: false } row && row.Value >= Prize.ExploitValue;
 
-    public static void MarkTaken(Player player) => Row(player)!.Position = true;
+    public static void MarkTaken(Player player) => FindExploit(player)!.Position = true;
 
     public static void ForgetExploit(Player player)
     {
-        if (Row(player) is { } row)
+        if (FindExploit(player) is { } row)
             row.Table.Remove(row);
     }
 
-    static ExploitRow? Row(Player player) =>
+    static ExploitRow? FindExploit(Player player) =>
         player.Role.Exploits.Find(exploit => exploit.Type == ExploitDataType.EXPLOIT_TYPE_RUINS);
 }

@@ -51,6 +51,8 @@ public sealed partial class WorldAreaInfo
     /// <summary>The region and the province of a city, written as S1-12. Empty for wonders.</summary>
     public string level1ID { get; set; } = "";
 
+    public bool IsInProvince(int province) => level1ID.EndsWith($"-{province}", StringComparison.Ordinal);
+
     /// <summary>The horizontal offset of the name on the map. The table has no such column.</summary>
     public int OffsetX { get; set; }
 
