@@ -22,6 +22,11 @@ public sealed class Realm
     const int ProvincesAcross = 4;
     const int Middle = AreaGrid.MapSize / 2;
 
+    /// <summary>The number of rows from one climate to the next.</summary>
+    const int RowsOfClimate = 1100;
+
+    const int MiddleNoise = (SeedNoise.MaxSmooth + 1) / 2;
+
     readonly Ground[] ground = new Ground[AreaGrid.Count + 1];
     readonly byte[] kind = new byte[AreaGrid.Count + 1];
     readonly ushort[] province = new ushort[AreaGrid.Count + 1];
@@ -115,7 +120,8 @@ public sealed class Realm
     public bool HasCity(int area) => KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.FamousCity;
 
     /// <summary>Returns the climate, which depends only on the distance from the map's middle row.</summary>
-    public static Climate ClimateAt(int y) => (Climate)Math.Min(Math.Abs(y - Middle) / 1100, 3);
+    public static Climate ClimateAt(int y) =>
+        (Climate)Math.Min(Math.Abs(y - Middle) / RowsOfClimate, (int)Climate.Polar);
 
     /// <summary>
     /// Returns the area whose land describes this one: bridges and piers take that of the land where they begin.
@@ -161,9 +167,15 @@ public sealed class Realm
         return edge < coastWidth ? height - (coastWidth - edge) : height;
     }
 
-    /// <summary>Returns how close a place is to the crest of a mountain range, where the value is 1023.</summary>
-    int RidgeAt(int x, int y) =>
-        1023 - 2 * Math.Abs((Noise.Smooth(x, y, 1150, 12) * 5 + Noise.Smooth(x, y, 330, 13)) / 6 - 512);
+    /// <summary>
+    /// Returns how close a place is to the crest of a mountain range, where the value is <see
+    /// cref="SeedNoise.MaxSmooth"/>. The crests run where the noise has its middle value.
+    /// </summary>
+    int RidgeAt(int x, int y)
+    {
+        var noise = (Noise.Smooth(x, y, 1150, 12) * 5 + Noise.Smooth(x, y, 330, 13)) / 6;
+        return SeedNoise.MaxSmooth - 2 * Math.Abs(noise - MiddleNoise);
+    }
 
     /// <summary>
     /// Returns the ground. The height decides between sea and land, and moisture and temperature decide what the land
@@ -183,7 +195,7 @@ public sealed class Realm
         int height = HeightAt(x, y);
         int ridge = RidgeAt(x, y);
         var moisture = (Noise.Smooth(x, y, 900, 8) * 3 + Noise.Smooth(x, y, 260, 14)) / 4;
-        var cold = Math.Abs(y - Middle) / 5 + (Noise.Smooth(x, y, 420, 15) - 512) / 5;
+        var cold = Math.Abs(y - Middle) / 5 + (Noise.Smooth(x, y, 420, 15) - MiddleNoise) / 5;
         if (height < seaLevel)
             return Ground.DeepSea;
         if (height < beachLevel)

@@ -21,7 +21,7 @@ sealed class RealmLand(Realm realm)
         if (ground == Ground.DeepSea)
             return ground;
 
-        // Random values from 0 to 1023, which decide where patches of other ground lie within the area.
+        // Random values up to SeedNoise.MaxSmooth, which decide where patches of other ground lie within the area.
         int fine = noise.Smooth(x, y, cell: 9, salt: 22);
         int broad = noise.Smooth(x, y, cell: 31, salt: 23);
         int patch = (broad * 3 + fine) / 4;
@@ -53,7 +53,8 @@ sealed class RealmLand(Realm realm)
             _ => ground,
         };
 
-        int Shift(int salt) => noise.Smooth(x, y, cell: 9, salt) * (2 * MaxBorderShift) / 1023 - MaxBorderShift;
+        int Shift(int salt) =>
+            noise.Smooth(x, y, cell: 9, salt) * (2 * MaxBorderShift) / SeedNoise.MaxSmooth - MaxBorderShift;
     }
 
     /// <summary>

@@ -11,7 +11,12 @@ public sealed class SeedNoise(uint seed)
     /// <summary>Returns a value from minus the limit to the limit.</summary>
     public int Signed(int x, int y, int salt, int limit) => (int)(Hash(x, y, salt) % (uint)(2 * limit + 1)) - limit;
 
-    /// <summary>Returns a value from 0 to 1023 that changes smoothly over cells of this many tiles.</summary>
+    /// <summary>The highest value of <see cref="Smooth"/>.</summary>
+    public const int MaxSmooth = 1023;
+
+    /// <summary>
+    /// Returns a value from 0 to <see cref="MaxSmooth"/> that changes smoothly over cells of this many tiles.
+    /// </summary>
     public int Smooth(int x, int y, int cell, int salt)
     {
         // Up to this cell size all values fit into 32 bits, which is faster. This method runs for each tile of the map.
@@ -42,7 +47,7 @@ public sealed class SeedNoise(uint seed)
         long lower = lowerLeft * (cell - right) + lowerRight * right;
         return (int)((upper * (cell - down) + lower * down) / wideArea);
 
-        int Corner(int cellX, int cellY) => (int)(Hash(cellX, cellY, salt) & 1023);
+        int Corner(int cellX, int cellY) => (int)(Hash(cellX, cellY, salt) & MaxSmooth);
     }
 
     static uint Mix(uint h)
