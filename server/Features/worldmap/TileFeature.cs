@@ -95,11 +95,11 @@ sealed class TileFeature(LocalServer server) : IFeature
     public (string Player, string Alliance) HolderOf(int x, int y)
     {
         if (Forts.At(server.World, x, y) is { } fort)
-            return ("", Forts.AllianceOf(server.World, fort)?.Name ?? "");
+            return (Player: "", Forts.AllianceOf(server.World, fort)?.Name ?? "");
         var city = Cities.At(server, x, y);
         var alliance = city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance;
         if (alliance is not null)
-            return ("", alliance.Name);
+            return (Player: "", alliance.Name);
         var player = city?.Owner ?? Cities.AbsentOwnerOf(server.World, city) ?? LandHolderAt(x, y);
         return (player?.Name ?? "", player?.Role.GuildName ?? "");
     }
@@ -184,9 +184,9 @@ sealed class TileFeature(LocalServer server) : IFeature
             return (Forts.WallHealth(fort, now), Forts.IsBuilt(fort) ? Forts.MaxWallHealth(fort) : 0);
         if (city is not null)
             return (Cities.WallHealth(city, now), Cities.MaxWallHealth(city));
-        return Fields.HolderOf(server.World, x, y) is { } player && Estates.At(player, x, y) is { } building
-            ? (Estates.WallHealth(building, now), Estates.MaxWallHealth(building))
-            : (0, 0);
+        if (Fields.HolderOf(server.World, x, y) is { } player && Estates.At(player, x, y) is { } building)
+            return (Estates.WallHealth(building, now), Estates.MaxWallHealth(building));
+        return (Standing: 0, Full: 0);
     }
 
     /// <summary>Returns until when nobody can attack a place, and when it can have another truce.</summary>

@@ -141,8 +141,10 @@ partial class TreasureFeature
     public (List<Drop> Found, string Lesson) Open(Player player, Army army, Treasure treasure)
     {
         if (IsGreat(treasure))
-            return GreatConfigOf(treasure) is { } great ? (OpenGreat(player, army, treasure, great), "") : ([], "");
-        return SmallConfigOf(treasure) is { } small ? OpenSmall(player, army, treasure, small) : ([], "");
+            return (GreatConfigOf(treasure) is { } great ? OpenGreat(player, army, treasure, great) : [], Lesson: "");
+        return SmallConfigOf(treasure) is { } small
+            ? OpenSmall(player, army, treasure, small)
+            : (Found: [], Lesson: "");
     }
 
     List<Drop> OpenGreat(Player player, Army army, Treasure treasure, BigTreasureDataConfig config)

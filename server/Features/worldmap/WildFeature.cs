@@ -27,8 +27,8 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <summary>The buildings around each city, and the smallest and largest distance from it in tiles.</summary>
     static readonly (CityType Kind, int Level, int MinDistance, int MaxDistance)[] buildings =
     [
-        (CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, 1, 9, 16),
-        (CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity, 2, 17, 28),
+        (CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, Level: 1, MinDistance: 9, MaxDistance: 16),
+        (CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity, Level: 2, MinDistance: 17, MaxDistance: 28),
     ];
 
     public const string TableName = "wild_rec";
