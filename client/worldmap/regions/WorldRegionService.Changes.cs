@@ -62,7 +62,7 @@ public sealed partial class WorldRegionService
         if (!Helper.Timer.IsHaveTimer(DelaySavePlayerStyleFileHandler))
             return;
         Helper.Timer.DestroyTimer(DelaySavePlayerStyleFileHandler);
-        SaveStyles(null);
+        SaveStyles(varStore: null);
     }
 
     void SaveStyles(VarStore? varStore) => mSecretMsg.NewSavePlayerStyleFile(mPlayerStyleDic);

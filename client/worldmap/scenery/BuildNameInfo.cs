@@ -13,5 +13,12 @@ public readonly record struct BuildNameInfo(
     Color mStrOwnerColor
 )
 {
-    public static readonly BuildNameInfo None = new("", "", "", "", default, default);
+    public static readonly BuildNameInfo None = new(
+        mStrBuildName: "",
+        mStrBuildIcon: "",
+        mStrOwnerName: "",
+        mStrOwnerIcon: "",
+        mStrBuildColor: default,
+        mStrOwnerColor: default
+    );
 }

@@ -39,10 +39,10 @@ static partial class EffectTemplates
             return null;
         var fight = new SceneObject("Fight");
         var root = AddUpright(fight);
-        var clouds = AddDust(root, sprites["glow"], 22);
+        var clouds = AddDust(root, sprites["glow"], rate: 22);
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         blades.Transform.LocalPosition = new(0, 0.5f, 0);
-        AddSprite(blades, sprites["swords"], 0.0026f);
+        AddSprite(blades, sprites["swords"], unitsPerPixel: 0.0026f);
         PutAboveArmies(clouds, blades.Get<SpriteRenderer>()!);
         return fight;
     }
@@ -73,8 +73,8 @@ static partial class EffectTemplates
         );
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         glow.Transform.LocalPosition = blades.Transform.LocalPosition = new(0, 0.5f, 0);
-        AddSprite(blades, sprites["swords"], 0.0032f);
-        PutAboveArmies(AddDust(root, sprites["glow"], 9), glow, blades.Get<SpriteRenderer>()!);
+        AddSprite(blades, sprites["swords"], unitsPerPixel: 0.0032f);
+        PutAboveArmies(AddDust(root, sprites["glow"], rate: 9), glow, blades.Get<SpriteRenderer>()!);
         return standoff;
     }
 
@@ -107,7 +107,11 @@ static partial class EffectTemplates
         var result = new SceneObject("Result");
         var word = new SceneObject("Word", AddUpright(result).Transform) { Layer = Regin.UILayer };
         word.Transform.LocalPosition = new(0, 0.5f, 0);
-        AddSprite(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
+        AddSprite(
+            word,
+            new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) },
+            unitsPerPixel: 0.0021f
+        );
         PutAboveArmies(word.Get<SpriteRenderer>()!);
         if (!TryGetSprites(out var sprites))
             return result;
@@ -115,7 +119,11 @@ static partial class EffectTemplates
         var shade = new SceneObject("Shade", word.Transform.Parent) { Layer = Regin.UILayer };
         shade.Transform.LocalPosition = word.Transform.LocalPosition;
         shade.Transform.LocalScale = new(2.4f, 1, 1);
-        AddSprite(shade, new() { Texture = sprites["glow"].Texture, Area = sprites["glow"].Area }, 0.02f);
+        AddSprite(
+            shade,
+            new() { Texture = sprites["glow"].Texture, Area = sprites["glow"].Area },
+            unitsPerPixel: 0.02f
+        );
         var shadeRenderer = shade.Get<SpriteRenderer>()!;
         shadeRenderer.Color = new(0.03f, 0.05f, 0.09f);
         shadeRenderer.SortingLayer = "High";
@@ -144,7 +152,7 @@ static partial class EffectTemplates
         if (!TryGetSprites(out var sprites))
             return null;
         var stone = new SceneObject("Stone") { Layer = Regin.UILayer };
-        AddSprite(stone, sprites["stone"], 0.0032f);
+        AddSprite(stone, sprites["stone"], unitsPerPixel: 0.0032f);
         var trail = AddParticles(
             stone,
             "Trail",

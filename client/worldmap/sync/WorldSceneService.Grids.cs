@@ -19,7 +19,13 @@ public sealed partial class WorldSceneService
     )
     {
         /// <summary>Stands for a place without an owner.</summary>
-        public static readonly Owner Nobody = new("", "", "", "", TileAds.GRID_BELONG_NULL);
+        public static readonly Owner Nobody = new(
+            PlayerName: "",
+            PlayerUID: "",
+            AllianceName: "",
+            AllianceShort: "",
+            TileAds.GRID_BELONG_NULL
+        );
     }
 
     public void OnNewMapGridsHandler(VarStore? args)

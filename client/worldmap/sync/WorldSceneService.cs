@@ -97,7 +97,7 @@ public sealed partial class WorldSceneService : BaseService
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoaderQueueComplete);
         // Read these files in the background while the pools are being filled.
         foreach (var picture in MapAssets.Pictures)
-            Helper.Asset.LoadAssetAsync<Texture>(picture, null);
+            Helper.Asset.LoadAssetAsync<Texture>(picture, callback: null);
         foreach (var picture in MapAssets.LaterPictures)
             Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) =>
             {
@@ -133,7 +133,7 @@ public sealed partial class WorldSceneService : BaseService
         foreach (var step in API.Serial.Prepare<WorldAreaSerializer>())
             yield return step;
         // The first lookup creates an index of all places.
-        Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(0, 0);
+        Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(x: 0, y: 0);
         yield return true;
         Tables.Get<ResourcesBlockSerializer>();
         yield return true;

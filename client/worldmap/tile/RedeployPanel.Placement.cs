@@ -171,7 +171,7 @@ public sealed partial class RedeployPanel
         const float maxWidth = 1.8f;
         if (
             MapCity.Get(build.ServerX, build.ServerY)?.mResPair is not { } pair
-            || MapSprites.GetCity(MapCity.PlayerStyle, 1) is not { } defaultCity
+            || MapSprites.GetCity(MapCity.PlayerStyle, level: 1) is not { } defaultCity
             || MapSprites.GetSheet(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } sprite
         )
             return 1;

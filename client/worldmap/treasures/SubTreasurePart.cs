@@ -11,6 +11,9 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
     const string MapObjectScript = "WorldNpc";
 
+    /// <summary>The text that stands for treasures of any kind when the server is asked for the nearest one.</summary>
+    const string AnyKind = "";
+
     [Child("BtnFree")]
     CButton mFreeBtn = null!;
 
@@ -93,13 +96,13 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         WorldMapManager.Instance.RequestView();
         // "Your treasures lie somewhere else now. Go and see?"
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
-            FindTreasure("")
+            FindTreasure(AnyKind)
         );
     }
 
     /// <summary>
-    /// Asks the server for the nearest treasure of a kind. An empty text stands for any kind. When the answer arrives,
-    /// the map shows this treasure.
+    /// Asks the server for the nearest treasure of a kind. When the answer arrives, the map shows this treasure.
     /// </summary>
+    /// <param name="item">The item id of the kind, or <see cref="AnyKind"/>.</param>
     static void FindTreasure(string item) => Helper.Net.Send(C2S_RESET.Where, item);
 }

@@ -60,10 +60,10 @@ public sealed class MapAssets : IAssetSource
             TileMapResDefine.WarFog => new LateAsset(CreateFog),
             MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(
                 () =>
-                    CreateAtlas(path, path, "")
+                    CreateAtlas(path, path, prefix: "")
             ),
             _ when path.StartsWith(ResourceDefine.TexturesPaths) && type == typeof(Material) => PathMaterial(path),
-            TileMapResDefine.CityBuilds => new LateAsset(() => CreateAtlas(path, MapSprites.Cities, "")),
+            TileMapResDefine.CityBuilds => new LateAsset(() => CreateAtlas(path, MapSprites.Cities, prefix: "")),
             _ when path.StartsWith(LinesPrefix) && path != MapSprites.Lines => new LateAsset(() =>
                 CreateAtlas(path, MapSprites.Lines, path[LinesPrefix.Length..] + "_")
             ),
@@ -87,19 +87,14 @@ public sealed class MapAssets : IAssetSource
         for (var level = 1; level <= Levels; level++)
         for (var climate = 1; climate <= Climates; climate++)
         {
-            var richness = level switch
-            {
-                < 4 => 1,
-                < 7 => 2,
-                < 9 => 3,
-                _ => 4,
-            };
+            var richness = GetRichness(level);
             var shines = kind == (int)ResType.RESOURCE_TYPE_METAL && richness >= minRichnessOfShiningOre;
             yield return new()
             {
                 ResID = ResIDMaper.GetId(kind, level, climate),
                 PrefabPath = MapSprites.Resources,
                 ResourceID = 100 * kind + 10 * GetLook(climate) + richness,
+                // There are three pictures for each look of poor land, and two for each of rich land.
                 PictureCount = richness < 3 ? 3 : 2,
                 soundPath = GetClickSound(kind),
                 ISAnimation = shines,
@@ -108,6 +103,16 @@ public sealed class MapAssets : IAssetSource
             };
         }
     }
+
+    /// <summary>Returns how rich land of this level looks, from 1 to 4.</summary>
+    static int GetRichness(int level) =>
+        level switch
+        {
+            < 4 => 1,
+            < 7 => 2,
+            < 9 => 3,
+            _ => 4,
+        };
 
     /// <summary>Returns the sound for a click on this kind of land.</summary>
     static string GetClickSound(int kind) =>
@@ -185,7 +190,7 @@ public sealed class MapAssets : IAssetSource
             yield return CreatePicture(WorldCityLogic.SiteLevel, "Site");
             // If all levels look the same, only the first one is ever looked up.
             if (kind.SameImg)
-                yield return CreatePicture(1, kind.GetMinLvInfo()?.UITexture);
+                yield return CreatePicture(level: 1, kind.GetMinLvInfo()?.UITexture);
             else
                 foreach (var level in kind.lvInfoArr)
                     yield return CreatePicture(level.Level, level.UITexture);

@@ -144,7 +144,8 @@ public sealed partial class Regin
     /// Returns whether a block is in the visible area. That area is turned by 45 degrees, because the map stands on its
     /// corner.
     /// </summary>
-    static bool IsInView(Rect visibleRect, Rect block) => FMathf.RectIntersectrect(visibleRect, block, 45, 0);
+    static bool IsInView(Rect visibleRect, Rect block) =>
+        FMathf.RectIntersectrect(visibleRect, block, rect1Angle: 45, rect2Angle: 0);
 
     /// <summary>Hides the block, and releases it if it is outside of all given areas.</summary>
     void CheckFree(List<Rect> freeRects)

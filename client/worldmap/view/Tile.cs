@@ -208,7 +208,7 @@ public sealed partial class Tile
             Log.Error(e, $"Invoke tile invisible callback error! error info : {e.Message}");
         }
         FreeResEffect();
-        ShowName("");
+        ShowName(text: "");
     }
 
     /// <summary>
@@ -286,7 +286,7 @@ public sealed partial class Tile
     }
 
     /// <summary>Removes the mark from the tile.</summary>
-    public void ResetResBg() => SetMark("", default);
+    public void ResetResBg() => SetMark(name: "", color: default);
 
     internal void PaintMark(BlockPictures pictures, Atlas atlas)
     {

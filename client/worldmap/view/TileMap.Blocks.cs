@@ -148,9 +148,9 @@ public sealed partial class TileMap
         visibleRegions.Clear();
         waitingBlocks.Clear();
         freeRts.Clear();
-        freeRts.Add(UpdateView(camCenterUIPos));
+        freeRts.Add(FindBlocksAround(camCenterUIPos));
         foreach (var point in customViewPoints)
-            freeRts.Add(UpdateView(point));
+            freeRts.Add(FindBlocksAround(point));
         Regin.FreeUnseen(this, freeRts);
         visibleTimeStamp++;
         if (waitingBlocks.Count > 0)
@@ -158,7 +158,7 @@ public sealed partial class TileMap
     }
 
     /// <summary>Finds the blocks in view from a point. Returns the area around it whose blocks are kept.</summary>
-    Rect UpdateView(Vector3 point)
+    Rect FindBlocksAround(Vector3 point)
     {
         var visibleRect = CenterOn(visibleRectangel, point);
         GetRegin(Vector3.Clamp(point, default, new(SceneWidth - tileWidth, SceneHeight - tileHeight, 0)))
@@ -204,13 +204,8 @@ public sealed partial class TileMap
             return;
         }
         var hasBuilt = false;
-        if (unpaintedBlock is { } begunBlock)
-        {
-            unpaintedBlock = null;
-            if (begunBlock.mVisible)
-                begunBlock.Paint();
+        if (FinishBegunBlock())
             maxBlocks--;
-        }
         for (; waitingBlocks.Count > 0; maxBlocks--)
         {
             var block = FindNearestWaiting();
@@ -226,6 +221,17 @@ public sealed partial class TileMap
         }
         if (hasBuilt)
             CallSafely(nameof(OnTilesShown), OnTilesShown);
+    }
+
+    /// <summary>Draws what lies and stands on the block that only has its ground. Returns false if there is none.</summary>
+    bool FinishBegunBlock()
+    {
+        if (unpaintedBlock is not { } begunBlock)
+            return false;
+        unpaintedBlock = null;
+        if (begunBlock.mVisible)
+            begunBlock.Paint();
+        return true;
     }
 
     /// <summary>
@@ -246,13 +252,8 @@ public sealed partial class TileMap
             && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MaxCoveredMilliseconds
         )
         {
-            if (unpaintedBlock is { } begunBlock)
-            {
-                unpaintedBlock = null;
-                if (begunBlock.mVisible)
-                    begunBlock.Paint();
+            if (FinishBegunBlock())
                 continue;
-            }
             unpaintedBlock = FindNearestWaiting();
             waitingBlocks.Remove(unpaintedBlock);
             unpaintedBlock.Show();

@@ -64,6 +64,8 @@ public sealed partial class TileMap
 
     public void FourceUpdate() => UpdateView(fource: true);
 
+    Rect UpdateView(Vector3 point) => FindBlocksAround(point);
+
     public void SetWarFog(List<ushort> areaIDs, bool value, float alpha)
     {
         foreach (var area in areaIDs)

@@ -31,7 +31,7 @@ public sealed class TipsAllianceBuildStyle(ClickedPlace place) : RedeployTipsSty
         var visibility = Tables.Get<DTipsStyleConfSer>()?.GetByCityType(cityType);
         return
         [
-            .. CreateHolderLines("", Build.AllianceName),
+            .. CreateHolderLines(player: "", Build.AllianceName),
             new(Separator),
             .. visibility is null or { ShowDefend: TableFlag.Yes } ? CreateDefenceLines() : [],
             .. visibility is null or { ShowDesc: TableFlag.Yes }

@@ -23,7 +23,7 @@ public sealed class TipsCitySStyle(ClickedPlace place) : RedeployTipsStyle(place
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. CreateHolderLines("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"), // "No alliance"
+            .. CreateHolderLines(player: "", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"), // "No alliance"
             .. CreateRegionLines(),
             .. CreateCountryLines(),
             new(Separator),
@@ -89,7 +89,7 @@ public sealed class TipsWonder1Style(ClickedPlace place) : RedeployTipsStyle(pla
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. CreateHolderLines("", Build!.AllianceName),
+            .. CreateHolderLines(player: "", Build!.AllianceName),
             new(Separator),
             .. CreateDefenceLines(),
             new(Separator),

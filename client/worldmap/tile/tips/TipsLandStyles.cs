@@ -70,7 +70,7 @@ public sealed class TipsAllianceGoldStyle(ClickedPlace place) : RedeployTipsStyl
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. CreateHolderLines("", Place.Info?.AllianceName ?? "", TipsBlockStyle.FreeLandKey),
+            .. CreateHolderLines(player: "", Place.Info?.AllianceName ?? "", TipsBlockStyle.FreeLandKey),
             .. CreateKindLines(),
             new(Separator),
             .. CreateDefenceLines(),
