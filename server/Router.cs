@@ -71,7 +71,8 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
 
     /// <summary>
     /// Registers work that is done every second, for example to finish what is due. Features store the end time of
-    /// running work in a table, and never wait for it.
+    /// running work in a table, and never wait for it. They work in the order of their class names, so a new name can
+    /// change which feature comes first.
     /// </summary>
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
 

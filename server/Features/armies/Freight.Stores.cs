@@ -9,7 +9,7 @@ public interface IStore
     bool Takes(Player from, long kind);
 
     /// <summary>Returns how much of a kind of goods the place has, and how much it can hold.</summary>
-    (long Amount, long Capacity) Of(long kind);
+    (long Amount, long Capacity) GetStock(long kind);
 
     void Put(long kind, long amount);
 
@@ -48,7 +48,7 @@ partial class Freight
 
         public void Put(long kind, long amount) => Freight.Put(city.Owner!, Home, kind, amount);
 
-        public (long Amount, long Capacity) Of(long kind)
+        public (long Amount, long Capacity) GetStock(long kind)
         {
             if (IsResource(kind))
             {
@@ -81,10 +81,11 @@ partial class Freight
     {
         public bool Takes(Player from, long kind) => FamousCities.IsOurs(from, city) && IsResource(kind);
 
-        public (long Amount, long Capacity) Of(long kind) =>
+        public (long Amount, long Capacity) GetStock(long kind) =>
             (city.State!.GetLong(FamousCities.Stock(kind)), FamousCities.Stores);
 
-        public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Amount + amount;
+        public void Put(long kind, long amount) =>
+            city.State![FamousCities.Stock(kind)] = GetStock(kind).Amount + amount;
     }
 
     /// <summary>
@@ -98,7 +99,7 @@ partial class Freight
             && (IsResource(kind) || IsSoldiers(kind))
             && (Forts.HousesArmies(fort) || kind is > Purse.Crop and <= Purse.Kinds);
 
-        public (long Amount, long Capacity) Of(long kind) =>
+        public (long Amount, long Capacity) GetStock(long kind) =>
             (Forts.Amount(fort, (int)kind), Forts.Capacity(fort, (int)kind));
 
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);

@@ -66,7 +66,7 @@ public static partial class Freight
         List<(long, long)> remaining = [];
         foreach (var (kind, amount) in Read(load))
         {
-            var (stored, capacity) = target.Of(kind);
+            var (stored, capacity) = target.GetStock(kind);
             var accepted = Math.Clamp(capacity - stored, 0, amount);
             if (accepted > 0)
             {

@@ -33,7 +33,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
 
             static StoredGoods GoodsOf(IStore store, int kind)
             {
-                var (amount, capacity) = store.Of(kind);
+                var (amount, capacity) = store.GetStock(kind);
                 return new()
                 {
                     Kind = kind,

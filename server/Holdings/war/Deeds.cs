@@ -59,15 +59,15 @@ public static class Deeds
     /// The player whose city was attacked: if their alliance is at war with the attacker's, the damage also counts for
     /// that war. Null for all other walls.
     /// </param>
-    public static void AddWallDamage(Player player, int walls, Player? enemy = null)
+    public static void AddWallDamage(Player player, int damage, Player? enemy = null)
     {
         var role = player.Role;
-        role.CurAtkCityValue += walls;
-        role.TotalAtkCityValue += walls;
+        role.CurAtkCityValue += damage;
+        role.TotalAtkCityValue += damage;
         role.HistoryAtkCityValue = role.TotalAtkCityValue;
-        MemberRowOf(player)?.WeekAttack += walls;
+        MemberRowOf(player)?.WeekAttack += damage;
         if (enemy is not null)
-            Wars.CountWallDamage(player, enemy, walls);
+            Wars.CountWallDamage(player, enemy, damage);
     }
 
     /// <summary>

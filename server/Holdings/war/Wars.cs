@@ -73,10 +73,10 @@ public static class Wars
     /// Adds damage to walls to a player's record in the war between their alliance and the enemy's. Does nothing if
     /// there is no such war.
     /// </summary>
-    public static void CountWallDamage(Player player, Player enemy, int walls)
+    public static void CountWallDamage(Player player, Player enemy, int damage)
     {
-        if (walls > 0)
-            GetOrAddFighter(player, enemy)?.Walls += walls;
+        if (damage > 0)
+            GetOrAddFighter(player, enemy)?.Walls += damage;
     }
 
     /// <summary>
