@@ -146,10 +146,10 @@ public sealed partial class ArmyInfo
         get
         {
             var now = GameTime.GetServerTimestamp;
-            var tired = (_Status & ArmyStatusBits.Tired) != 0 && now < _nArmyTiredToTime;
-            if (IsWounded && !(tired && _nArmyHurtTime < _nArmyTiredToTime))
+            var isTired = (_Status & ArmyStatusBits.Tired) != 0 && now < _nArmyTiredToTime;
+            if (IsWounded && (!isTired || _nArmyHurtTime >= _nArmyTiredToTime))
                 return ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT;
-            return tired ? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED : ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
+            return isTired ? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED : ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
         }
     }
 

@@ -69,7 +69,8 @@ public sealed class MarchingRecordService : BaseService
     void RequestNextTimes()
     {
         const int minKnownTimes = 3;
-        const int speedOfSecond = 10;
+        // The client waits between two requests: a second for each 10 units of the army's speed.
+        const int speedPerSecond = 10;
         var now = GameTime.GetServerTimestamp;
         foreach (var march in MineArmy)
         {
@@ -81,7 +82,7 @@ public sealed class MarchingRecordService : BaseService
                 continue;
             if (
                 lastRequests.TryGetValue(march.uniqueId, out var lastRequest)
-                && now - lastRequest < march.moveSpeed / speedOfSecond
+                && now - lastRequest < march.moveSpeed / speedPerSecond
             )
                 continue;
             lastRequests[march.uniqueId] = now;

@@ -49,7 +49,7 @@ public sealed class TroopCost
     /// <summary>Adds the reserves and resources for a number of soldiers of the hero's type.</summary>
     public void Add(General hero, long count)
     {
-        if ((uint)hero.nSoldier < (uint)Reserves.Length)
+        if (Enum.IsDefined((SoldierClass)hero.nSoldier))
             Reserves[hero.nSoldier] += count;
         foreach (var (index, costOfOne) in GetResourcesOfOne(hero.nSoldierLvType).Index())
             Resources[index] += costOfOne * count;

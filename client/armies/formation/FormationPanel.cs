@@ -69,15 +69,8 @@ public sealed class FormationPanel : FormationEditorPanel
         mCityArmyList = cities;
         if (cities.Count == 0)
             return;
-        if (mStrCityID.Length > 0)
-            mCitySelectIndex = cities.FindIndex(city => city.CityUID == mStrCityID);
-        else
-        {
-            mCitySelectIndex = cities.FindIndex(static city => city is { IsMainCity: true, LeftArmyCount: > 0 });
-            if (mCitySelectIndex < 0)
-                mCitySelectIndex = cities.FindIndex(static city => city.LeftArmyCount > 0);
-            mCitySelectIndex = Math.Max(0, mCitySelectIndex);
-        }
+        mCitySelectIndex =
+            mStrCityID.Length > 0 ? cities.FindIndex(city => city.CityUID == mStrCityID) : FindDefaultIndex(cities);
         if (City is not { } chosenCity)
             return;
         foreach (var city in cities)
@@ -89,6 +82,14 @@ public sealed class FormationPanel : FormationEditorPanel
             return;
         mStrCityID = chosenCity.CityUID;
         Raise(SELECT_CITY, mCitySelectIndex);
+    }
+
+    static int FindDefaultIndex(List<CityArmyInfo> cities)
+    {
+        var index = cities.FindIndex(static city => city is { IsMainCity: true, LeftArmyCount: > 0 });
+        if (index < 0)
+            index = cities.FindIndex(static city => city.LeftArmyCount > 0);
+        return Math.Max(0, index);
     }
 
     void ChooseCity(int index)

@@ -71,11 +71,7 @@ public sealed partial class FormationShow : Component
     }
 
     /// <param name="index">The position, starting with 0.</param>
-    public void SetGeneral(General? hero, int index)
-    {
-        if ((uint)index < (uint)mMidFormationShow.Length)
-            mMidFormationShow[index].SetGeneral(hero);
-    }
+    public void SetGeneral(General? hero, int index) => mMidFormationShow.ElementAtOrDefault(index)?.SetGeneral(hero);
 
     /// <summary>Releases the markers. A window must call this before it is destroyed itself.</summary>
     public void OnDestroy()

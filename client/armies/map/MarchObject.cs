@@ -138,24 +138,12 @@ public sealed class MarchObject
         )
             return;
         var now = GameTime.GetDoubleServerTimestamp;
-        var leg = 0;
-        while (leg < route.Count - 2 && now >= route.GetTime(leg + 1))
-            leg++;
+        var leg = GetLeg(now);
         var share = GetShareOfLeg(leg, now);
         carrier.Transform.LocalPosition = Vector3.Lerp(m_paths[leg], m_paths[leg + 1], share);
         formation.MoveToPlaces();
         path.percent = (lengths[leg] + share * (lengths[leg + 1] - lengths[leg])) / Math.Max(1, lengths[^1]);
-        var position = route.GetTile(leg, share);
-        // Round to the nearest tile, because it may be water while the previous one is land.
-        var nextTile = new IntVector2((int)MathF.Round(position.X), (int)MathF.Round(position.Y));
-        if (nextTile != tile || route.IsBridged(leg) != isShownOnBridge)
-        {
-            tile = nextTile;
-            isShownOnBridge = route.IsBridged(leg);
-            formation.ShowOnTerrain(tile, isShownOnBridge);
-            if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
-                API.DataService.Running<WorldViewService>()?.UpdateArmyLight();
-        }
+        UpdateTerrain(leg, share);
         // Only the tutorial's armies are visible before their march begins.
         var isWaiting = now < times[0] - 1;
         if (leg == currentLeg && isShownFighting == IsFighting && isShownWaiting == isWaiting)
@@ -164,6 +152,30 @@ public sealed class MarchObject
         isShownFighting = IsFighting;
         isShownWaiting = isWaiting;
         PlayAnimation();
+    }
+
+    /// <summary>Returns the index of the leg of the route on which the march is at this time.</summary>
+    int GetLeg(double now)
+    {
+        var leg = 0;
+        while (leg < route.Count - 2 && now >= route.GetTime(leg + 1))
+            leg++;
+        return leg;
+    }
+
+    /// <summary>Adapts the figures and the light on the map if the march has reached another tile or a bridge.</summary>
+    void UpdateTerrain(int leg, float share)
+    {
+        var position = route.GetTile(leg, share);
+        // Round to the nearest tile, because it may be water while the previous one is land.
+        var nextTile = new IntVector2((int)MathF.Round(position.X), (int)MathF.Round(position.Y));
+        if (nextTile == tile && route.IsBridged(leg) == isShownOnBridge)
+            return;
+        tile = nextTile;
+        isShownOnBridge = route.IsBridged(leg);
+        formation.ShowOnTerrain(tile, isShownOnBridge);
+        if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
+            API.DataService.Running<WorldViewService>()?.UpdateArmyLight();
     }
 
     /// <summary>Returns how much of a leg the march has covered, from 0 to 1.</summary>

@@ -89,14 +89,14 @@ sealed class StandingArmies(TileMap map)
     /// </summary>
     public void Show(IReadOnlyCollection<ArmyPosBase> armies)
     {
-        var standing = armies
+        var armiesByUid = armies
             .Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL)
             .ToDictionary(static army => army.strArmyUID);
-        this.standing = standing.Values;
+        standing = armiesByUid.Values;
         foreach (var (uid, figures) in figuresByArmy.ToArray())
         {
             if (
-                standing.TryGetValue(uid, out var army)
+                armiesByUid.TryGetValue(uid, out var army)
                 && ArmyAppearance.Of(army) == figures.Army
                 && army.soldierTypes.AsSpan().SequenceEqual(figures.SoldierTypes)
             )
@@ -105,7 +105,7 @@ sealed class StandingArmies(TileMap map)
             EngineObject.Destroy(figures.Parent);
             figuresByArmy.Remove(uid);
         }
-        foreach (var (uid, army) in standing)
+        foreach (var (uid, army) in armiesByUid)
             if (
                 !figuresByArmy.ContainsKey(uid)
                 && (IsWaiting(army) || !HasWalls(army))

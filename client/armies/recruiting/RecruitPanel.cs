@@ -77,23 +77,25 @@ public sealed partial class RecruitPanel : IPanel
         if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(arguments?.Army) is { } army)
         {
             isInFort = army.ArmyPos == ARMY_POS.GUILD_FORT;
-            var isMainCity =
-                API.DataService.Running<CityInfoService>()?.GetCityByUID(arguments!.City)?.nMainCity != false;
-            mTtile.text = army.ArmyPos switch
-            {
-                // "Barracks"
-                ARMY_POS.GUILD_BARRACKS => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "UIRedeploy34"),
-                // "Fort"
-                ARMY_POS.GUILD_FORT => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "GuildBuilding_121"),
-                _ when army.strPosCityName == API.Role.Name => API.Text.GetUIString(
-                    isMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub",
-                    army.strPosCityName
-                ),
-                _ => army.strPosCityName,
-            };
+            mTtile.text = GetTitle(army, arguments!.City);
         }
         mCosts[^1].SetActive(isInFort);
         base.OnShow(varStore);
+    }
+
+    /// <summary>Returns the name of the place where the army lives.</summary>
+    static string GetTitle(ArmyInfo army, string city)
+    {
+        var name = army.strPosCityName;
+        if (army.ArmyPos == ARMY_POS.GUILD_BARRACKS)
+            return API.Text.GetUIString("UIRecruitBuild", name, "UIRedeploy34"); // "Barracks"
+        if (army.ArmyPos == ARMY_POS.GUILD_FORT)
+            return API.Text.GetUIString("UIRecruitBuild", name, "GuildBuilding_121"); // "Fort"
+        // If the city has the player's name, the title also says which kind of city it is.
+        if (name != API.Role.Name)
+            return name;
+        var isMainCity = API.DataService.Running<CityInfoService>()?.GetCityByUID(city)?.nMainCity != false;
+        return API.Text.GetUIString(isMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", name);
     }
 
     public override void OnDestroy()
@@ -144,7 +146,7 @@ public sealed partial class RecruitPanel : IPanel
     /// <summary>Returns how many soldiers a hero can get if the numbers of the others stay the same.</summary>
     int GetMaxCanRedifCount(RecruitItem row)
     {
-        if (row.mGeneral is not { } hero || (uint)hero.nSoldier >= Recruits.Classes.Count)
+        if (row.mGeneral is not { } hero || !Enum.IsDefined((SoldierClass)hero.nSoldier))
             return 0;
         var others = GetCost(mRecruitItemList.Where(other => other != row));
         var paidByContribution = Recruits.PaidBy(stock.Contribution, isInFort ? TroopCost.ContributionPerSoldier : 0);
@@ -214,7 +216,7 @@ public sealed partial class RecruitPanel : IPanel
             .OfType<General>()
             .Where(hero =>
                 hero.nCurSoldiers < hero.nMaxSoldiers
-                && (uint)hero.nSoldier < Recruits.Classes.Count
+                && Enum.IsDefined((SoldierClass)hero.nSoldier)
                 && stock.Reserves[hero.nSoldier] > 0
             )
             .ToList();

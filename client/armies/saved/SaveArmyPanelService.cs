@@ -51,44 +51,38 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     CustomFormationRecData? GetFormation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);
 
     /// <summary>Returns the saved armies in which the player still has at least one of the heroes.</summary>
-    List<ArmyItemCellData> GetSaveFormationInfo()
+    List<ArmyItemCellData> GetSaveFormationInfo() =>
+        [.. mCustomFormationRec.Data.Select(CreateCell).OfType<ArmyItemCellData>()];
+
+    /// <summary>Creates the row of a saved army, or returns null if the player has none of its heroes any more.</summary>
+    ArmyItemCellData? CreateCell(CustomFormationRecData saved, int index)
     {
-        var cells = new List<ArmyItemCellData>();
-        for (var i = 0; i < mCustomFormationRec.Data.Count; i++)
-        {
-            var saved = mCustomFormationRec.Data[i];
-            var heroes = saved.heroList.Select(uid => GeneralInfoService.FindByUID(uid)).OfType<General>().ToList();
-            // Show the first hero that the player still has. If that hero is busy when the army is loaded, the first
-            // free one becomes the leader.
-            if (heroes.FirstOrDefault()?.Clone() is not { } leader)
-                continue;
-            leader.nMaxStamina = heroes.Min(static hero => hero.nMaxStamina);
-            leader.nStamina = heroes.Min(static hero => hero.nStamina);
-            leader.lHurtTime = heroes.Max(static hero => hero.lHurtTime);
-            leader.lTiredToTime = heroes.Max(static hero => hero.lTiredToTime);
-            var army = heroes
-                .Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID))
-                .FirstOrDefault(static army => army is not null);
-            var cityName = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
-            if (army?.strCityUID == mStrCityUID && cityName.Length > 0)
-                cityName = API.Text.GetUIString("StaticsFontColorGreen", cityName);
-            var otherNames = Wording.List(
-                heroes
-                    .Where(hero => hero.strUID != leader.strUID)
-                    .Select(static hero => API.Text.GetNameString(hero.strID))
-            );
-            cells.Add(
-                new(
-                    leader,
-                    cityName,
-                    army?.strCityUID ?? "",
-                    i,
-                    otherNames.Length > 0 ? $"{saved.Name} · {otherNames}" : saved.Name,
-                    saved.UID == mLoadingFormation
-                )
-            );
-        }
-        return cells;
+        var heroes = saved.heroList.Select(uid => GeneralInfoService.FindByUID(uid)).OfType<General>().ToList();
+        // Show the first hero that the player still has. If that hero is busy when the army is loaded, the first free
+        // one becomes the leader.
+        if (heroes.FirstOrDefault()?.Clone() is not { } leader)
+            return null;
+        leader.nMaxStamina = heroes.Min(static hero => hero.nMaxStamina);
+        leader.nStamina = heroes.Min(static hero => hero.nStamina);
+        leader.lHurtTime = heroes.Max(static hero => hero.lHurtTime);
+        leader.lTiredToTime = heroes.Max(static hero => hero.lTiredToTime);
+        var army = heroes
+            .Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID))
+            .FirstOrDefault(static army => army is not null);
+        var cityName = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
+        if (army?.strCityUID == mStrCityUID && cityName.Length > 0)
+            cityName = API.Text.GetUIString("StaticsFontColorGreen", cityName);
+        var otherNames = Wording.List(
+            heroes.Where(hero => hero.strUID != leader.strUID).Select(static hero => API.Text.GetNameString(hero.strID))
+        );
+        return new(
+            leader,
+            cityName,
+            army?.strCityUID ?? "",
+            index,
+            otherNames.Length > 0 ? $"{saved.Name} · {otherNames}" : saved.Name,
+            isLoading: saved.UID == mLoadingFormation
+        );
     }
 
     void Delete(int index)

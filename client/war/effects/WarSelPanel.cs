@@ -70,6 +70,21 @@ public abstract class WarSelPanel(CityType building, string cooldownTextKey) : I
     {
         var end = cooldown > 0 && startedAt > 0 ? startedAt + cooldown : 0;
         var isWaiting = end > GameTime.GetServerTimestamp;
+        mRect.Fill(CreateRows(isWaiting));
+        if (!isWaiting)
+            mCDTime.text = "";
+        else
+            Countdown.Start(
+                mCDTime,
+                end,
+                () => UpdateUI(cooldown: 0, startedAt: 0),
+                remainingSeconds =>
+                    mCDTime.text = API.Text.GetUIString(cooldownTextKey, API.UITools.GetTimeContent4(remainingSeconds))
+            );
+    }
+
+    List<WarSelItemData> CreateRows(bool isWaiting)
+    {
         var rows = new List<WarSelItemData>();
         var shownLevel = -1;
         var level = WorldMapManager.Instance.WorldBuild.GetBuildInfo(buildingTile.x, buildingTile.y)?.Level ?? 0;
@@ -90,16 +105,6 @@ public abstract class WarSelPanel(CityType building, string cooldownTextKey) : I
                 )
             );
         }
-        mRect.Fill(rows);
-        if (!isWaiting)
-            mCDTime.text = "";
-        else
-            Countdown.Start(
-                mCDTime,
-                end,
-                () => UpdateUI(cooldown: 0, startedAt: 0),
-                remainingSeconds =>
-                    mCDTime.text = API.Text.GetUIString(cooldownTextKey, API.UITools.GetTimeContent4(remainingSeconds))
-            );
+        return rows;
     }
 }
