@@ -116,19 +116,7 @@ public sealed class ChooseFortSurePanel : IPanel
         );
         ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);
         PowerCost.text = $"{MarchKind.GetStaminaCost(fort.marchType)}";
-        if (way.IsOpen)
-        {
-            mArmyCostTime.text = Countdown.Write(way.Seconds);
-            mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + way.Seconds);
-        }
-        else
-        {
-            var unknownTime = API.Text.GetUIString(
-                fort.mTroopsSpeed > 0 ? "ChooseArmyPanel_CantReach" : "UI_QuestionMask"
-            );
-            mArmyCostTime.text = unknownTime;
-            mArmyReachTime.text = unknownTime;
-        }
+        ShowTime(fort, way);
         mMovingArmiesTxt.text = $"{fort.movingArmyAmount}";
         mTiredArmiesTxt.text = $"{fort.tiredArmyAmount}";
         mHurtArmiesTxt.text = $"{fort.hurtArmyAmount}";
@@ -141,15 +129,34 @@ public sealed class ChooseFortSurePanel : IPanel
             orders == UnknownOrders
                 ? API.Text.GetUIString("UI_QuestionMask")
                 : Wording.Cost(orders, FortRules.OrdersPerAction);
-        obstacleKey = null;
-        if (fort.mUseableTroopsCount == 0)
-            obstacleKey = "Fort_NobodyReady";
-        else if (!way.IsOpen)
-            obstacleKey = MarchRefusals.NoRoute;
-        else if (orders < FortRules.OrdersPerAction)
-            obstacleKey = OrderStock.TooSmall;
+        obstacleKey = FindObstacle(fort, way, orders);
         mBtnFun.Interactable = orders != UnknownOrders;
         mBtnFun.LooksDisabled = obstacleKey is not null;
         mReinforceBtn.LooksDisabled = fort.soldiersNotFullAmount == 0;
+    }
+
+    /// <summary>Shows how long the armies march, and when they arrive.</summary>
+    void ShowTime(FortItemCellData fort, MarchWay way)
+    {
+        if (way.IsOpen)
+        {
+            mArmyCostTime.text = Countdown.Write(way.Seconds);
+            mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + way.Seconds);
+            return;
+        }
+        // Without armies that are ready, their speed isn't known.
+        var reason = API.Text.GetUIString(fort.mTroopsSpeed > 0 ? "ChooseArmyPanel_CantReach" : "UI_QuestionMask");
+        mArmyCostTime.text = reason;
+        mArmyReachTime.text = reason;
+    }
+
+    /// <summary>Returns the text key of the reason why the armies can't march, or null if they can.</summary>
+    static string? FindObstacle(FortItemCellData fort, MarchWay way, int orders)
+    {
+        if (fort.mUseableTroopsCount == 0)
+            return "Fort_NobodyReady";
+        if (!way.IsOpen)
+            return MarchRefusals.NoRoute;
+        return orders < FortRules.OrdersPerAction ? OrderStock.TooSmall : null;
     }
 }
