@@ -71,7 +71,7 @@ public sealed class WelfareExchangeRedPoint() : BaseRedPoint(RedPointType.RED_TY
     protected override bool IsOn() =>
         IsNewOffer(API.Role.LoginDays)
         && mExchangeRecord.Data.Exists(static row =>
-            row.CurrentTimes < row.MaxTimes
+            row.TimesLeft > 0
             && Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID) is { } offer
             && !RewardItems.Of(offer.NeedAwardId).Exists(RewardItems.IsLacking)
         );

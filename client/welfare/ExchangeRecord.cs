@@ -11,6 +11,9 @@ public sealed class ExchangeItemData : IRecordRow
     /// <summary>The number of times that the player can make the exchange in a day.</summary>
     public int MaxTimes { get; set; }
 
+    /// <summary>How often the player can still make the exchange today.</summary>
+    public int TimesLeft => MaxTimes - CurrentTimes;
+
     /// <summary>The number of this row in the server's record, when the row was last read.</summary>
     public int Row { get; set; }
 

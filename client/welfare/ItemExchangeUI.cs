@@ -105,20 +105,17 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not ExchangeItemData row)
             return;
-        var left = row.MaxTimes - row.CurrentTimes;
-        mCounts.text = API.Text.GetUIString("UI_Welfare_46", left); // "{0} left"
-        var cost = ItemExchangeUI.GetOffer(row) is { } offer ? RewardItems.Of(offer.NeedAwardId) : [];
+        mCounts.text = API.Text.GetUIString("UI_Welfare_46", row.TimesLeft); // "{0} left"
+        var offer = ItemExchangeUI.GetOffer(row);
+        var cost = offer is null ? [] : RewardItems.Of(offer.NeedAwardId);
         if (cost.Count > 0)
             cost[^1].BeLast = true;
         mCost.Fill(cost);
-        mBuy.Interactable = left > 0;
+        mBuy.Interactable = row.TimesLeft > 0;
         // LateButton ignores a click right after these values have changed, so that a double-click exchanges only once.
-        mBuy.Meaning = (row.ExchangeID, left);
+        mBuy.Meaning = (row.ExchangeID, row.TimesLeft);
         mBuy.LooksDisabled = cost.Exists(RewardItems.IsLacking);
-        if (
-            ItemExchangeUI.GetOffer(row) is not { } offerInRow
-            || RewardItems.Of(offerInRow.ExChangeAId).FirstOrDefault() is not { } first
-        )
+        if (offer is null || RewardItems.Of(offer.ExChangeAId).FirstOrDefault() is not { } first)
             return;
         mItem.Init(() => Raise(Review, m_data));
         mItem.SetData(first);

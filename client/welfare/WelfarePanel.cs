@@ -9,7 +9,7 @@ public sealed partial class WelfarePanel : IPanel
     /// <summary>Raised with the menu entry that the player has chosen.</summary>
     public const int ChooseWelfareSubPanelEvent = 10001;
 
-    /// <summary>The request to collect a reward, with the reward's id.</summary>
+    /// <summary>Raised when the player collects a reward. Value: its id.</summary>
     public const int GetReward = 10003;
 
     /// <summary>
@@ -17,7 +17,7 @@ public sealed partial class WelfarePanel : IPanel
     /// </summary>
     public const int FirstChargeGoTo = 10004;
 
-    /// <summary>The request to buy a product, with the product's id.</summary>
+    /// <summary>Raised when the player buys a product. Value: its id.</summary>
     public const int Buy = 10006;
 
     [Child("btnClose")]

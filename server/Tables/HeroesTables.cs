@@ -78,8 +78,14 @@ public sealed class HeroConfig : PlainRow
     public int Color => Int("Color");
     public SoldierClass ColSoldierType => (SoldierClass)Int("ColSoldierType");
 
-    /// <summary>How many of these items are needed to use them once.</summary>
+    /// <summary>How many of these fragments make one item; 0 if this isn't a fragment.</summary>
     public int ComNeedCount => Int("ComNeedCount");
+
+    /// <summary>
+    /// How many copies of the item are used up at each use. It is more than one for pieces that are combined into
+    /// something.
+    /// </summary>
+    public int UsedEachTime => Math.Max(1, ComNeedCount);
 
     public float CostInit => Float("CostInit");
 

@@ -18,7 +18,6 @@ static class Fragments
     public static List<Drop> Use(Session session, HeroConfig item, int times)
     {
         var player = session.Me;
-        var fragmentsPerResult = item.ComNeedCount;
         var results = new List<Drop>();
         var remainingTimes = times;
         while (remainingTimes > 0 && DrawResult(player, item) is { } drop)
@@ -29,7 +28,7 @@ static class Fragments
             if (isSubstitute && results.Count > 0)
                 break;
             var count = isSubstitute ? remainingTimes : 1;
-            Bag.Take(player, item.ID, fragmentsPerResult * count);
+            Bag.Take(player, item.ID, item.UsedEachTime * count);
             results.AddRange(Rewards.Give(player, [drop with { Count = drop.Count * count }]));
             session.Server.Events.Tell(
                 player,
@@ -111,13 +110,13 @@ static class Fragments
         var evolution = firstEvolution ?? GameTables.Get<HeroEvolution2Config>().Find("ConsumeCardID", item);
         if (evolution is null)
             return true;
-        var number = firstEvolution is null ? 2 : 1;
+        var evolutionNumber = firstEvolution is null ? 2 : 1;
         var hero = Heroes.FindHeroOf(player, evolution.NewHeroID);
         return EvolutionRules.IsCardUseful(
             WorldTypes.Of(Eras.Now(player.World)),
-            number,
+            evolutionNumber,
             Bag.Count(player, item),
-            hasEvolved: hero is not null && Heroes.CountEvolutions(hero) >= number
+            hasEvolved: hero is not null && Heroes.CountEvolutions(hero) >= evolutionNumber
         );
     }
 }

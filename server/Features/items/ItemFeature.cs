@@ -22,7 +22,7 @@ sealed class ItemFeature : IFeature
         else if (amount is > 0 and <= ItemRules.MaxUses && card is not null && Fragments.IsFragment(card))
             UseFragments(session, card, amount);
         else
-            Open(session, order, itemsPerUse: Math.Max(1, card?.ComNeedCount ?? 1));
+            Open(session, order, itemsPerUse: card?.UsedEachTime ?? 1);
     }
 
     static void UnpackFrame(Session session, string item, HeadFrameConfig frame)
@@ -35,7 +35,7 @@ sealed class ItemFeature : IFeature
 
     static void UseFragments(Session session, HeroConfig fragment, int times)
     {
-        if (Bag.Count(session.Me, fragment.ID) < (long)fragment.ComNeedCount * times)
+        if (Bag.Count(session.Me, fragment.ID) < (long)fragment.UsedEachTime * times)
         {
             ReplyFailed(session, fragment.ID);
             return;

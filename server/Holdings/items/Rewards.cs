@@ -65,13 +65,16 @@ public static class Rewards
     {
         var given = new List<Drop>();
         foreach (var drop in intoStores ? drops : drops.SelectMany(drop => Carts.Load(player, drop)))
-            for (var left = drop.Count; left > 0; )
+        {
+            var remainingCount = drop.Count;
+            while (remainingCount > 0)
             {
-                var part = drop.Kind == DropKind.Hero ? OfHeroes(drop.Id, left) : drop;
+                var part = drop.Kind == DropKind.Hero ? OfHeroes(drop.Id, remainingCount) : drop;
                 GiveOne(player, part);
                 given.Add(part);
-                left -= part.Count;
+                remainingCount -= part.Count;
             }
+        }
         if (
             !intoStores
             && given is [{ Kind: DropKind.Item, Id: var book, Count: 1 }]
