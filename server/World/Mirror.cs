@@ -56,6 +56,7 @@ public sealed class Mirror : IChanges
         );
     }
 
+    /// <summary>Stops sending anything about the player and about cities to a client.</summary>
     public void Leave(Session session, Player player)
     {
         if (clients.GetValueOrDefault(player.Role) == session)

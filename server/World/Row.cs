@@ -36,6 +36,7 @@ public abstract class Row
 
     public object At(int column) => cells[column];
 
+    /// <summary>Makes the row a part of a table. From then on, changes are reported.</summary>
     internal void Enter(Table table)
     {
         Table = table;

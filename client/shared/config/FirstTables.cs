@@ -8,9 +8,10 @@ public static class FirstTables
 {
     const int TablesPerFrame = 8;
 
+    /// <summary>Lets the loader load the tables.</summary>
     public static void AddTo(ConfigLoader loader)
     {
-        foreach (var group in allTables.Chunk(TablesPerFrame))
+        foreach (var group in tables.Chunk(TablesPerFrame))
             loader.AddCall(completed =>
             {
                 foreach (var loadTable in group)
@@ -19,7 +20,7 @@ public static class FirstTables
             });
     }
 
-    static readonly Action[] allTables =
+    static readonly Action[] tables =
     [
         // role creation
         LoadTable<CreateRole_ContinentSerializer>,
