@@ -6,7 +6,7 @@ public sealed partial class ScenePathingHelper
 {
     void StartArmies()
     {
-        CheckExistArmy();
+        OccupyRegionLines();
         CreatArmy();
         CreatTranferArmy();
         subscriptions.Listen(EventDefine.OnUnlockLineRecordChange, OnUnlockLineRecordChange);

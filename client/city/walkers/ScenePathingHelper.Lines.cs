@@ -1,4 +1,3 @@
-using Direction = Common.UNLOCK_LINE_DIRECTION;
 using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
 namespace Ordovan.Logic.InnerCity;
@@ -30,69 +29,40 @@ public sealed partial class ScenePathingHelper
 
     // ---------- marches to a region's guards
 
-    void CheckExistArmy()
+    void OccupyRegionLines()
     {
-        foreach (var line in cityObject?.GetUnlockLineRecord?.Data ?? [])
-            if (line.DueTime > GameTime.GetServerTimestamp)
-                CreatInnerCityArmy(line);
+        foreach (var march in cityObject?.GetUnlockLineRecord?.Data ?? [])
+            if (march.DueTime > GameTime.GetServerTimestamp)
+                OccupyRegionLine(march.LineID);
     }
 
     void OnUnlockLineRecordChange(ObjectEvent e)
     {
         if (CityChange<UnlockLineData>.Here(e) is not { } change)
             return;
-        switch (change.Mode)
-        {
-            case RecordMode.ADD:
-                CreatInnerCityArmy(change.Row);
-                break;
-            case RecordMode.UPDATE:
-                UpdateInnerCityArmy(change.Row);
-                break;
-            case RecordMode.REMOVE or RecordMode.CLEAR:
-                RemoveInnerCityArmy();
-                break;
-        }
+        if (change is { Mode: RecordMode.ADD, Row: { } march })
+            OccupyRegionLine(march.LineID);
+        else if (change.Removed)
+            FreeRegionLines();
     }
 
-    /// <summary>
-    /// Marks the route to a region as occupied by a new army. Returns false if it already was, or if there is no such
-    /// route.
-    /// </summary>
-    bool CreatInnerCityArmy(UnlockLineData? lineData)
+    /// <summary>Marks a route as occupied, so that no army on its way to a challenge is shown there.</summary>
+    void OccupyRegionLine(int line)
     {
-        if (lineData is null || OncreatMoveArmy.Contains(lineData.LineID))
-            return false;
-        OncreatMoveArmy.Add(lineData.LineID);
-        regionLines.Add(lineData.LineID);
-        return GetLine(lineData.LineID) is not null;
-    }
-
-    /// <summary>
-    /// Moves an army to its current place on the route to a region. Returns false if the army isn't shown.
-    /// </summary>
-    bool UpdateInnerCityArmy(UnlockLineData? lineData)
-    {
-        if (
-            lineData is null
-            || GetLine(lineData.LineID) is not { } line
-            || !InnerCityMoveArmy.TryGetValue(lineData.LineID, out var army)
-        )
-            return false;
-        var (paths, times) = GetPathsAndTimes(line, lineData);
-        PlaceOnRoute(army, paths, times, lineData.DueTime);
-        return true;
+        if (OncreatMoveArmy.Contains(line))
+            return;
+        OncreatMoveArmy.Add(line);
+        regionLines.Add(line);
     }
 
     /// <summary>
     /// Frees the routes of armies that have returned from a region. The routes of armies in a challenge stay occupied.
     /// </summary>
-    bool RemoveInnerCityArmy()
+    void FreeRegionLines()
     {
         foreach (var id in regionLines.ToArray())
             if (cityObject?.GetUnlockLineRecord?.Data.Exists(line => line.LineID == id) != true)
                 FreeLine(id);
-        return true;
     }
 
     void ClearLines()
@@ -199,26 +169,6 @@ public sealed partial class ScenePathingHelper
     }
 
     // ---------- position of an army
-
-    static (Vector3[] Paths, long[] Times) GetPathsAndTimes(InnerArmyLineInfo areaLineInfo, UnlockLineData lineData)
-    {
-        Vector3[] paths =
-        [
-            .. lineData.Direction == Direction.UNLOCK_LINE_FORWARD
-                ? areaLineInfo.Paths
-                : Enumerable.Reverse(areaLineInfo.Paths),
-        ];
-        var times = new long[paths.Length];
-        var totalLength = TweenMarchPaths.GetLength(paths);
-        if (times.Length > 0)
-            times[^1] = lineData.DueTime;
-        for (var i = times.Length - 2; i >= 0; i--)
-        {
-            var part = Vector3.Distance(paths[i], paths[i + 1]) / totalLength;
-            times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / (float)MillisecondsPerSecond * part);
-        }
-        return (paths, times);
-    }
 
     /// <summary>
     /// Returns the points of an army's way in walking order, and for each the time in seconds when the army gets there.
