@@ -122,7 +122,7 @@ public sealed class Rules
     /// </summary>
     public void UpdateYieldsAndLimits(Player player)
     {
-        Feature<ProductionFeature>().Recount(player);
+        Feature<ProductionFeature>().UpdateProduction(player);
         Feature<StandingFeature>().Recount(player);
         Feature<BuffFeature>().UpdateHeroes(player);
         Feature<ShipyardFeature>().UpdateExtraCapacity(player);

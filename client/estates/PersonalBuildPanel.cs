@@ -78,13 +78,8 @@ public sealed class PersonalBuildPanel : IPanel
         mToggleList.Clear();
         mToggleGroup.SetAllTogglesOff();
         var isField = CanBuildResource();
-        foreach (
-            var (type, key) in API.StringHelper.SplitDictToIntStr(
-                API.Text.GetGameConfigString("PersonalBuildToggleType"),
-                ';',
-                ':'
-            )
-        )
+        var tabs = API.Text.GetGameConfigString("PersonalBuildToggleType");
+        foreach (var (type, key) in API.StringHelper.SplitDictToIntStr(tabs, ';', ':'))
         {
             // On fields, the player can only build farms and mines. On other land, they can build everything else.
             var isFieldsTab = type == FieldsTab;

@@ -93,9 +93,6 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         public bool IsSwitchedOn => Switch is not { } function || API.GameFunc.GetGameFuncSate(function);
     }
 
-    /// <inheritdoc cref="BuildFunctionPanel.Covers"/>
-    public bool Covers(Rect area) => Shown?.Covers(area) == true;
-
     static readonly Dictionary<int, Function> functions = new()
     {
         [FUNC_SPEED_UP] = new(nameof(BuildSpeedUpPanel))
@@ -210,6 +207,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     /// <summary>Returns the plot of the building whose menu is open, or 0 if none is.</summary>
     public int GetBuildID() => mBuildID;
+
+    /// <inheritdoc cref="BuildFunctionPanel.Covers"/>
+    public bool Covers(Rect area) => Shown?.Covers(area) == true;
 
     public override bool Start(VarStore? varStore)
     {

@@ -111,16 +111,10 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     public void Refresh()
     {
         var options = new List<BuildSpeedUpInfo>();
-        if (
-            BuildingWindows.Data is { } data
-            && data.GetBuildSpeedUpDic(BuildSpeedUpInfo.Silver) is { Count: > 0 } silver
-        )
+        if (ListOptions(BuildSpeedUpInfo.Silver) is { Count: > 0 } silverOptions)
         {
             options.Add(CreateImmediateOption());
-            foreach (
-                var card in data.GetBuildSpeedUpDic(BuildSpeedUpInfo.Card)?.Values
-                    ?? Enumerable.Empty<BuildSpeedUpInfo>()
-            )
+            foreach (var card in ListOptions(BuildSpeedUpInfo.Card))
             {
                 var count = MaterialInfoService.Count(card.ConfigID);
                 if (count <= 0)
@@ -128,10 +122,14 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
                 card.UpdateCount(count);
                 options.Add(card);
             }
-            options.AddRange(silver.Values);
+            options.AddRange(silverOptions);
         }
         mScrollRect.Fill(options);
     }
+
+    /// <param name="type"><see cref="BuildSpeedUpInfo.Silver"/> or <see cref="BuildSpeedUpInfo.Card"/>.</param>
+    static List<BuildSpeedUpInfo> ListOptions(int type) =>
+        [.. BuildingWindows.Data?.GetBuildSpeedUpDic(type)?.Values ?? Enumerable.Empty<BuildSpeedUpInfo>()];
 
     /// <summary>Marks the end of the progress bar where finishing costs nothing.</summary>
     void SetFreeInfo()

@@ -116,15 +116,14 @@ public static partial class UpgradeConditions
     {
         if (API.DataService.Running<ResourceInfoService>() is not { } stock)
             return;
-        foreach (
-            var (kind, amount) in new (ResType, long)[]
-            {
-                (ResType.RESOURCE_TYPE_CROP, cost.Crop),
-                (ResType.RESOURCE_TYPE_WOOD, cost.Wood),
-                (ResType.RESOURCE_TYPE_METAL, cost.Metal),
-                (ResType.RESOURCE_TYPE_STONE, cost.Stone),
-            }
-        )
+        (ResType Kind, long Amount)[] prices =
+        [
+            (ResType.RESOURCE_TYPE_CROP, cost.Crop),
+            (ResType.RESOURCE_TYPE_WOOD, cost.Wood),
+            (ResType.RESOURCE_TYPE_METAL, cost.Metal),
+            (ResType.RESOURCE_TYPE_STONE, cost.Stone),
+        ];
+        foreach (var (kind, amount) in prices)
             if (amount > 0)
                 conditions.Add(DescribeNeededResource(kind, amount, stock.Src(kind)));
     }

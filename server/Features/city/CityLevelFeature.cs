@@ -32,7 +32,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         if (
             Cities.Of(session.Me, uid) is not { } city
             || city.LevelWorkEnd > 0
-            || Cities.StepOf(city) is not { IsHighest: false } terms
+            || Cities.LevelRowOf(city) is not { IsHighest: false } terms
         )
             return;
         if (CastleOf(city) < terms.NextCastleLevel)
@@ -55,7 +55,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         if (Cities.Of(session.Me, uid) is not { } city || city.LevelWorkEnd == 0)
             return;
         city.LevelWorkEnd = 0;
-        Purse.RefundHalf(session.Me, Cities.StepOf(city)!.ResStr);
+        Purse.RefundHalf(session.Me, Cities.LevelRowOf(city)!.ResStr);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL,
             new CityUpgradeCancelled { City = city.CityUid }

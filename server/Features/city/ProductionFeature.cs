@@ -116,7 +116,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// Calculates production and capacity again. Must be called after a change of anything that they depend on, such
     /// as buildings, land, buffs or technologies.
     /// </summary>
-    public void Recount(Player player)
+    public void UpdateProduction(Player player)
     {
         for (var kind = 1; kind <= resources.Length; kind++)
         {

@@ -22,7 +22,7 @@ public static partial class Cities
         var rows = GameTables.Get<WallDetailConfig>().Rows;
         var row = rows.LastOrDefault(wall => wall.Level <= level) ?? rows[0];
         var bonusPercent = city is { Owner: not null, State: { } state }
-            ? (StepOf(state)?.Walls ?? 0) + BuildingEffects.WatchtowerBonus(city)
+            ? (LevelRowOf(state)?.Walls ?? 0) + BuildingEffects.WatchtowerBonus(city)
             : 0;
         return row.Durability * (100 + bonusPercent) / 100;
     }

@@ -158,5 +158,6 @@ public static partial class Cities
     /// <summary>
     /// Returns the row for a city's level on the map, with what the level brings and what the next one costs.
     /// </summary>
-    public static UpgradeCityConfig? StepOf(CityRow city) => GameTables.Get<UpgradeCityConfig>().Find(LevelOnMap(city));
+    public static UpgradeCityConfig? LevelRowOf(CityRow city) =>
+        GameTables.Get<UpgradeCityConfig>().Find(LevelOnMap(city));
 }
