@@ -6,8 +6,11 @@ public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => Shown?.Refresh());
+        ListenToAll(
+            () => Shown?.Refresh(),
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.ArmyInfoDataView_Change
+        );
         Receive(HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, () => Shown?.ShowChanged());
         Receive(HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, () => Shown?.ShowChanged());
     }

@@ -29,8 +29,7 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
     protected override void OnStart(VarStore? varStore)
     {
         API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
+        ListenToAll(() => Shown?.Refresh(), EventDefine.GeneralInfoDataView_Change, EventDefine.AssistEvent_Change);
     }
 
     protected override void OnPanel(UI.AssistInfoPanel panel) => panel.On<General>(UI.AssistInfoPanel.TURN, hero =>

@@ -41,7 +41,15 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        // The page's red points depend on the player's cards, money and bonds, and on the era.
+        ListenToAll(
+            () => Shown?.Refresh(),
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.MaterialInfoDataView_Change,
+            EventDefine.CapitalRecord_Change,
+            EventDefine.HeroBond_Change,
+            EventDefine.OnWorldTrendChange
+        );
         // Refresh here, too: soldiers that the hero knows but doesn't lead aren't part of the hero's data.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, () => Shown?.Refresh());
         Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned =>
@@ -54,17 +62,12 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             if (Shown?.Hero is { } hero)
                 SoldierLearnPanelService.AskAboutOffer(hero, toSwitchSoldierInfo, offer);
         });
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
-        // The red points depend on the player's money.
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
         // Resources change every minute, but only levelling up depends on them.
         Listen(EventDefine.ResourceRecord_Change, _ =>
         {
             if (Shown is { IsLevelUpOpen: true } panel)
                 panel.Refresh();
         });
-        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(NewHeroCardInfoPanel panel)

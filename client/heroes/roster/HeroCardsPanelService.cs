@@ -16,16 +16,19 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
 
     /// <summary>The place where the window was opened.</summary>
     int nOpenInCity;
-    bool willRefresh;
 
     protected override void OnStart(VarStore? varStore)
     {
         nOpenInCity = varStore?.Get<Arguments>()?.From ?? FromWorld;
         if (nOpenInCity >= FromWorld)
             API.UIService.Stop<MainPanelService>();
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Refresh());
-        Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
+        // Update the window once per frame only, because a reward changes many cards together.
+        ListenToAll(
+            OncePerFrame(() => Shown?.Refresh()),
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.MaterialInfoDataView_Change,
+            EventDefine.CapitalRecord_Change
+        );
     }
 
     protected override void OnPanel(HeroCardsPanel panel)
@@ -45,19 +48,6 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     {
         if (nOpenInCity >= FromWorld)
             API.UIService.Start<MainPanelService>();
-    }
-
-    /// <summary>Updates the window once per frame only, because a reward changes many cards together.</summary>
-    void Refresh()
-    {
-        if (willRefresh)
-            return;
-        willRefresh = true;
-        API.NextFrame.Add(1, _ =>
-        {
-            willRefresh = false;
-            Shown?.Refresh();
-        });
     }
 
     static void OnOpenSoldier(General card) => HeroSoldierInfoPanelService.OpenFor(card.nSoldierLvType);
