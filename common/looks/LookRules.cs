@@ -45,8 +45,14 @@ public static class LookRules
     /// Returns the silver that players get back for returning a look to its first level: nine tenths of what the other
     /// levels have cost, rounded up.
     /// </summary>
-    public static int Refund(IReadOnlyList<int> prices, int level) =>
-        ((Price(prices, level) - Price(prices, 1)) * 9 + 9) / 10;
+    public static int Refund(IReadOnlyList<int> prices, int level)
+    {
+        const int tenthsPaidBack = 9;
+        const int tenths = 10;
+        const int firstLevel = 1;
+        var paid = Price(prices, level) - Price(prices, firstLevel);
+        return (paid * tenthsPaidBack + tenths - 1) / tenths;
+    }
 
     /// <summary>
     /// Returns the part of a price that a player pays in fragments: as much as they have, if fragments count for the

@@ -107,7 +107,7 @@ public sealed class AcquiringWayPanel : IPanel
     void ShowCard(string card, string kindKey, string description, AcquirGetWay way, string wayDescription)
     {
         mAcquirGetWay = way;
-        mItem.SetData(card, 0);
+        mItem.SetData(card, amount: 0);
         mItem.SetOnlyShowIcon(true);
         mNameTxt.text = HeroManager.GetName(card);
         mLockInfoTxt.text = Text(

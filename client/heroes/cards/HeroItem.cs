@@ -185,7 +185,7 @@ public sealed partial class HeroItem : Component
         if (chance <= 0)
             return;
         SetLv("");
-        mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(chance, 3));
+        mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(chance, decimals: 3));
     }
 
     /// <summary>Shows how long the hero's current state lasts.</summary>

@@ -25,7 +25,7 @@ public sealed class EquipCell : ScrollCellBase
         mItem.Init(
             eventDispatcher?.HasEventListener(ON_CLICK_ITEM) == true ? () => Raise(ON_CLICK_ITEM, m_data) : null
         );
-        mItem.SetData(piece.Id, 0);
+        mItem.SetData(piece.Id, amount: 0);
         mItem.SetOnlyShowIcon(true);
         mCount.text = piece.Count;
         mChosenGo.SetActive(Selected);

@@ -97,7 +97,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         if (mSelCompriseInfo is not { } recipe)
             return;
         mWays.SelectedIndex = recipes.IndexOf(recipe);
-        mWays.Fill(recipes.ConvertAll(static offered => new EquipCellData(offered.GetItem, "", offered)));
+        mWays.Fill(recipes.ConvertAll(static offered => new EquipCellData(offered.GetItem, Count: "", offered)));
         CompareItems(recipe);
         ShowConditions(recipe);
     }

@@ -45,7 +45,7 @@ public sealed class AssistChoiceCell : ScrollCellBase
 
     public override void Destroy()
     {
-        mSkills.ClearCells(true);
+        mSkills.ClearCells(bDestroyCell: true);
         base.Destroy();
     }
 }

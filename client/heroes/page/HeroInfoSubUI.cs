@@ -219,7 +219,7 @@ public sealed partial class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go,
         if (worn is null)
             return;
         mEquip.Init(OpenEquipment);
-        mEquip.SetData(worn, 0);
+        mEquip.SetData(worn, amount: 0);
     }
 
     void OpenEquipment()

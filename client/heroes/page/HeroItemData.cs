@@ -113,7 +113,7 @@ public sealed class NewHeroItemScrollItem : ScrollCellBase
         if (value is not HeroItemData item)
             return;
         mPropItem.Init(() => Raise(GETBUTTONCLICK, index));
-        mPropItem.SetData(item.ItemID, 0);
+        mPropItem.SetData(item.ItemID, amount: 0);
         mPropItem.SetOnlyShowIcon(true);
         mCount.text = Wording.FullAmount(item.ItemCount);
         mDescText.text = item.Experience is { } card ? API.Text.GetUIString("UIHeroLevelUp010", card.Exp) : "";

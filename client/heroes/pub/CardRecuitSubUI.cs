@@ -59,7 +59,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
         mName.text = PubDialogue.GetName(hero);
         mName.Color = HeroColors.Of(hero.Color);
-        HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
+        HeroManager.Instance.SetHereStar(mStars, hero.Color, stageLv: 0, (Card_Type)hero.ItemType);
         mFavorNum.text = API.Text.GetUIString("UIRecruit008", guest.favor, hero.MaxFavor);
         if (hasArrived)
             UTweenAlpha.Begin(mComponent, FadeSeconds, 0, 1, guest.nIndex * DelaySeconds);

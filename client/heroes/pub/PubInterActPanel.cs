@@ -167,7 +167,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         mName.text = PubDialogue.GetName(hero);
         mName.Color = HeroColors.Of(hero.Color);
         mHalo.Color = HeroColors.Of(hero.Color);
-        HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
+        HeroManager.Instance.SetHereStar(mStars, hero.Color, stageLv: 0, (Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
         if (mbtnLook.Owner.Get<Hint>() is { } hint)
             // "About this hero" / "About these soldiers"

@@ -154,8 +154,8 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         }
         ItemTogglesScroll.SetCellClass<HeroCardsFilterCell>();
         ItemTogglesScroll.On<int>(HeroCardsFilterCell.ON_CLICK, OnShowMaterialItem);
-        mHavingGeneralHeroFilterSubPanel = new(mGeneralFilterBar, 0);
-        mHandBookHeroFilterSubPanel = new(mHandBookFilterBar, 0);
+        mHavingGeneralHeroFilterSubPanel = new(mGeneralFilterBar, deep: 0);
+        mHandBookHeroFilterSubPanel = new(mHandBookFilterBar, deep: 0);
         mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => ShowCards());
         mHandBookHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => ShowCards());
         mMaterialToggles.OnNotifyToggleOnEvent.Add(_ => ShowCards());

@@ -50,7 +50,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
         List<int> colors = [.. GetSelected(mStarToggleList)];
         if (colors.Remove(LowColorsToggle))
             colors.AddRange(lowColors);
-        return new([.. soldierTypes], [.. colors], [.. GetFilterType(true)], null);
+        return new([.. soldierTypes], [.. colors], [.. GetFilterType(enableSelAll: true)], jobs: null);
     }
 
     /// <summary>Returns the selected filters for free and busy heroes.</summary>

@@ -37,7 +37,7 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
             return;
         mCellData = data;
         mIcon.Init(static () => { });
-        mIcon.SetData(talent.ID, 0);
+        mIcon.SetData(talent.ID, amount: 0);
         mIcon.SetOnlyShowIcon(true);
         mName.text = data.Name;
         mDesc.text = API.Text.GetUIString(talent.Des);

@@ -58,7 +58,7 @@ public class FreeTalentPointCell : ScrollCellBase
         if (talent is not null)
         {
             mIcon.Init(OnClickHandler);
-            mIcon.SetData(talent.ID, 0);
+            mIcon.SetData(talent.ID, amount: 0);
             mIcon.SetOnlyShowIcon(true);
         }
         var canLearn = talent is null && isOpen && data.mayLearn;

@@ -6,6 +6,8 @@ public sealed class FreeTalentPreviewPointCell : FreeTalentPointCell
 {
     protected override void ShowAmount(FreeTalentPointCellData data) =>
         ShowPoints(
-            data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", Wording.Share(data.weightPercent, 3)) : ""
+            data.weightPercent > 0
+                ? API.Text.GetUIString("UI_Percent", Wording.Share(data.weightPercent, decimals: 3))
+                : ""
         );
 }

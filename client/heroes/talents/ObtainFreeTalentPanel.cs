@@ -86,9 +86,9 @@ public sealed class ObtainFreeTalentPanel : IPanel
         ShowRemaining();
         var book = TalentBooks.CreateRow(talent, hero: null);
         mIcon.Init(static () => { });
-        mIcon.SetData(talent.ID, 0);
+        mIcon.SetData(talent.ID, amount: 0);
         mIcon.SetOnlyShowIcon(true);
-        HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, Card_Type.TalentBook);
+        HeroManager.Instance.SetHereStar(mStarsObj, book.color, stageLv: 0, Card_Type.TalentBook);
         mTalentNameTxt.text = API.Text.GetUIString("UI_FreeTalent_13", book.Name); // "Talent: {0}"
         var lines = TalentBooksPanel.CreateLines(book);
         lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_ObtainFreeTalent01"))); // "Loose pages make more…"

@@ -76,10 +76,10 @@ public abstract class TalentBooksPanel : IPanel
         if (mSelTalentCellData is not { dfreeItemInfo: { } talent } book)
             return;
         mSelIcon.Init(static () => { });
-        mSelIcon.SetData(talent.ID, 0);
+        mSelIcon.SetData(talent.ID, amount: 0);
         mSelIcon.SetOnlyShowIcon(true);
         mDetailTitleTxt.text = book.Name;
-        HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, Card_Type.TalentBook);
+        HeroManager.Instance.SetHereStar(mStarsObj, book.color, stageLv: 0, Card_Type.TalentBook);
         mDetailScroll.Fill(CreateLines(book));
         var heroes = API.DataService.Running<HeroTalentDataService>()?.FindHeroesWithBook(talent.ID) ?? [];
         mKnown.SetActive(heroes.Count > 0);

@@ -81,7 +81,7 @@ public sealed class STrainGeneralPanel : HeroTrainingPanel
             + (row.EvolveFlag == 1 ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");
         ShowCondition(mPropSuccessTxt, "STrain_Hero", canRise);
         ShowCondition(mSoldierSuccessTxt, "STrain_Soldiers", hasGoodSoldiers);
-        mItem.SetData(row.ConsumeItem, 0);
+        mItem.SetData(row.ConsumeItem, amount: 0);
         mtxtResNum.text = Wording.Cost(owned, 1);
         return canRise && hasGoodSoldiers && owned > 0;
 
