@@ -58,21 +58,28 @@ public sealed partial class ChallengeDataService
                 API.UIService.Open<RankChallengePanelService>();
                 break;
             case CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE:
-                if (GetChallengeData(challenge) is null)
-                    LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", challenge);
-                else if (GetChallengeConfInfo(challenge) is null)
-                    LogHelper.LogError(" Get ChallengeConf Faild !");
-                else if (!HasTries(challenge))
-                    API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left…"
-                else if (challenge == CHALLENGE_GENERAL)
-                {
-                    if (!CastleAllows(GetChallengeData(challenge)!.mCurIndex))
-                        API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle…"
-                    API.UIService.Open<NewGeneralChallengePanelService>();
-                }
-                else
-                    API.UIService.Open<ChallengePanelService>(VarStores.Of(challenge));
+                OpenStagedChallenge(challenge);
                 break;
+        }
+    }
+
+    /// <summary>Opens the window of a challenge that consists of stages.</summary>
+    void OpenStagedChallenge(ChallengeType challenge)
+    {
+        if (GetChallengeData(challenge) is not { } state)
+            LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", challenge);
+        else if (GetChallengeConfInfo(challenge) is null)
+            LogHelper.LogError(" Get ChallengeConf Faild !");
+        else if (!HasTries(challenge))
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left today."
+        else if (challenge != CHALLENGE_GENERAL)
+            API.UIService.Open<ChallengePanelService>(VarStores.Of(challenge));
+        else
+        {
+            // The window opens even if the castle is too low for the next stage, because it also has the rewards.
+            if (!CastleAllows(state.mCurIndex))
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
+            API.UIService.Open<NewGeneralChallengePanelService>();
         }
     }
 

@@ -31,16 +31,10 @@ public sealed class ArmyDataPlus
             switch ((ReportRecord)Number(fields[0]))
             {
                 case ReportRecord.FreeTalents when fields is [_, var side, .. var pairs]:
-                    var (army, talents) =
-                        Number(side) == (int)BATTLE_CAMP.ATTACK
-                            ? (attacker, attackFreeTalentList)
-                            : (defender, defenceFreeTalentList);
-                    foreach (var pair in pairs.Chunk(2))
-                        if (
-                            pair is [var hero, var talent]
-                            && army.teams.FirstOrDefault(team => team.heroId == hero) is { } team
-                        )
-                            talents.Add(new(hero, talent, team.armyPos + IBattleLibrary.FirstTeamId));
+                    if (Number(side) == (int)BATTLE_CAMP.ATTACK)
+                        AddTalents(pairs, attacker, attackFreeTalentList);
+                    else
+                        AddTalents(pairs, defender, defenceFreeTalentList);
                     break;
                 case ReportRecord.Flags
                     when fields is [_, var attackerFlag, var attackerLevel, var defenderFlag, var defenderLevel, ..]:
@@ -54,6 +48,14 @@ public sealed class ArmyDataPlus
 
         static int Number(string field) => Tolerant.Int(field.Trim());
         static int OrDefault(int value, int defaultValue) => value == 0 ? defaultValue : value;
+    }
+
+    /// <param name="pairs">In turn a hero and a talent.</param>
+    static void AddTalents(string[] pairs, ArmyData army, List<FreeTalentData> talents)
+    {
+        foreach (var pair in pairs.Chunk(2))
+            if (pair is [var hero, var talent] && army.teams.FirstOrDefault(team => team.heroId == hero) is { } team)
+                talents.Add(new(hero, talent, team.armyPos + IBattleLibrary.FirstTeamId));
     }
 
     public string GetHero(int teamId) =>

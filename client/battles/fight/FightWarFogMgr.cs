@@ -105,23 +105,26 @@ public sealed class FightWarFogMgr
             shownNearness[i] = isImmediate
                 ? targetNearness[i]
                 : Vector2.Lerp(shownNearness[i], targetNearness[i], StepShare);
-            var left = shownNearness[i].X;
-            var right = shownNearness[i].Y;
-            var side = sideColors[left > right ? 0 : 1];
-            var darkAlpha =
-                darkness.A * (1 - Math.Max(left, right)) * GetCornerDarkness(i % TilesAcross, i / TilesAcross);
-            var dominance = Math.Abs(left - right);
-            var closeness = Math.Max(0, (Math.Max(left, right) - MinNearness) / (1 - MinNearness));
-            var sideAlpha = side.A * Math.Min(dominance, closeness) * GetRowStrength(i / TilesAcross);
-            pixels[i] = (
-                Colors.Blend(darkness, side, sideAlpha / Math.Max(sideAlpha + darkAlpha, 0.001f)) with
-                {
-                    A = Math.Max(darkAlpha, sideAlpha),
-                }
-            ).ToColor32();
+            pixels[i] = GetColor(shownNearness[i], i % TilesAcross, i / TilesAcross).ToColor32();
         }
         tiles.SetAll(pixels);
         tiles.Apply();
+    }
+
+    /// <summary>Returns the colour of a tile: that of the side that holds it, mixed with the darkness of the corners.</summary>
+    /// <param name="nearness">How near the soldiers of the left and of the right side are, from 0 to 1.</param>
+    Color GetColor(Vector2 nearness, int column, int row)
+    {
+        var (left, right) = (nearness.X, nearness.Y);
+        var side = sideColors[left > right ? 0 : 1];
+        var darkAlpha = darkness.A * (1 - Math.Max(left, right)) * GetCornerDarkness(column, row);
+        var dominance = Math.Abs(left - right);
+        var closeness = Math.Max(0, (Math.Max(left, right) - MinNearness) / (1 - MinNearness));
+        var sideAlpha = side.A * Math.Min(dominance, closeness) * GetRowStrength(row);
+        return Colors.Blend(darkness, side, sideAlpha / Math.Max(sideAlpha + darkAlpha, 0.001f)) with
+        {
+            A = Math.Max(darkAlpha, sideAlpha),
+        };
     }
 
     static float GetCornerDarkness(int column, int row)

@@ -5,7 +5,10 @@ public sealed class BattleReprotChatData : SharedReport
 {
     public BattleReprotChatData() { }
 
-    /// <summary>Creates the data for sharing a report, which is the player's own or was shared with them.</summary>
+    /// <summary>
+    /// Creates the data for sharing a report, which is the player's own or was shared with them. The server only uses the
+    /// two ids, and takes the other values from its own report.
+    /// </summary>
     public BattleReprotChatData(BattleReportUnit report)
     {
         SenderUID = report.playerID.Length > 0 ? report.playerID : API.Role.UniqueId;

@@ -136,29 +136,36 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         if (order.Armies.Count is < 1 or > MaxArmies)
             return;
         var armies = order.Armies.Distinct().Select(uid => Armies.Of(player, uid)).ToList();
+        if (WhyNotSignUp(player, armies) is { } refusal)
+        {
+            session.Refuse(refusal);
+            return;
+        }
+        if (role.ArenaRegion == 0)
+            role.ArenaRegion = 1;
+        Arena.ReplaceEntries(player, armies.Select(static army => army!.Uid));
+        if (Arena.IsOver(server.Clock))
+            role.ArenaTomorrowStatus = BattleState.SignedUp;
+        else
+            role.ArenaTodayStatus = BattleState.SignedUp;
+        session.Reply(
+            SC_ARENA_USER.SC_ARENA_USER_REGISTER,
+            new ArenaSignUp { SecondsToOpening = Arena.SecondsToOpening(server.Clock) }
+        );
+    }
+
+    /// <summary>Returns the reason why a player can't sign up these armies now, as a text key, or null if they can.</summary>
+    /// <param name="armies">The armies, with null for those that don't exist.</param>
+    string? WhyNotSignUp(Player player, List<Army?> armies)
+    {
         var step = Arena.StepOf(player, server.Clock);
         if (step == ArenaStep.WaitForResults)
-            session.Refuse("Arena_Settling");
-        else if (step != ArenaStep.SignUp)
-            session.Refuse("Arena_SignedUp");
-        else if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
-            session.Refuse("BattleArenaPanel010"); // "This army can't fight now."
-        else if (armies.Exists(static army => army!.TotalCount < army.SoldierCountMax))
-            session.Refuse("Arena_NotFull");
-        else
-        {
-            if (role.ArenaRegion == 0)
-                role.ArenaRegion = 1;
-            Arena.ReplaceEntries(player, armies.Select(static army => army!.Uid));
-            if (Arena.IsOver(server.Clock))
-                role.ArenaTomorrowStatus = BattleState.SignedUp;
-            else
-                role.ArenaTodayStatus = BattleState.SignedUp;
-            session.Reply(
-                SC_ARENA_USER.SC_ARENA_USER_REGISTER,
-                new ArenaSignUp { SecondsToOpening = Arena.SecondsToOpening(server.Clock) }
-            );
-        }
+            return "Arena_Settling";
+        if (step != ArenaStep.SignUp)
+            return "Arena_SignedUp";
+        if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
+            return "BattleArenaPanel010"; // "This army can't fight now."
+        return armies.Exists(static army => army!.TotalCount < army.SoldierCountMax) ? "Arena_NotFull" : null;
     }
 
     // ---------- ranks

@@ -260,31 +260,36 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var positions = Armies.HeroesOf(session.Me, army).Select(static hero => hero.ArmyPos).ToList();
         var missing = positions.Sum(position => maxSoldiers - entry.GetSoldiers(position));
         if (session.Role.ArenaRefills >= MaxRefills)
-            session.Refuse("BattleArenaPanel020"); // "No more soldiers can join today."
-        else if (missing <= 0)
-            session.Refuse("Arena_Full");
-        else if (Costs.Pay(session, (Currencies.ArenaPoints, offer.Price)))
         {
-            session.Role.ArenaRefills += 1;
-            var newSoldiers = Math.Min(missing, offer.Soldiers);
-            var remaining = newSoldiers;
-            foreach (var position in positions.OrderBy(entry.GetSoldiers))
-            {
-                var soldiers = entry.GetSoldiers(position);
-                var joining = Math.Min(remaining, maxSoldiers - soldiers);
-                entry.SetSoldiers(position, soldiers + joining);
-                remaining -= joining;
-            }
-            session.Reply(
-                SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
-                new ArenaResult
-                {
-                    Kind = ArenaOpponentKind.SoldierCard,
-                    Soldiers = newSoldiers,
-                    Points = offer.Price,
-                }
-            );
+            session.Refuse("BattleArenaPanel020"); // "No more soldiers can join today."
+            return;
         }
+        if (missing <= 0)
+        {
+            session.Refuse("Arena_Full");
+            return;
+        }
+        if (!Costs.Pay(session, (Currencies.ArenaPoints, offer.Price)))
+            return;
+        session.Role.ArenaRefills += 1;
+        var newSoldiers = Math.Min(missing, offer.Soldiers);
+        var remaining = newSoldiers;
+        foreach (var position in positions.OrderBy(entry.GetSoldiers))
+        {
+            var soldiers = entry.GetSoldiers(position);
+            var joining = Math.Min(remaining, maxSoldiers - soldiers);
+            entry.SetSoldiers(position, soldiers + joining);
+            remaining -= joining;
+        }
+        session.Reply(
+            SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
+            new ArenaResult
+            {
+                Kind = ArenaOpponentKind.SoldierCard,
+                Soldiers = newSoldiers,
+                Points = offer.Price,
+            }
+        );
     }
 
     void Fight(Session session, ArenaEntry entry, Army army, Contender own, Contender enemy, ArenaOffer offer)

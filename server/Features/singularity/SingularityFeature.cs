@@ -42,27 +42,30 @@ sealed partial class SingularityFeature(LocalServer server) : IFeature
         });
         RegisterUnused(router);
         router.On(SingularityRumourOrders.CS_PSBUILDING_QUERY_SEED, (session, _) => SendRumour(session));
-        router.EverySecond(now =>
-        {
-            if (Eras.Now(server.World) < Explorers.FirstEra)
-                return;
-            if (server.Places.Realm is not null)
-                AddForNewPlayers(now);
-            // Hiding a singularity takes time. With a limit per second, the server doesn't stall when many new players
-            // arrive together.
-            var hidden = 0;
-            foreach (var singularity in Rows.ToList())
-                if (singularity.Back > 0 && singularity.Back <= now)
-                {
-                    hidden++;
-                    if (hidden <= MaxHiddenPerSecond)
-                        Hide(singularity);
-                }
-                else if (singularity.Found)
-                    Update(singularity, now);
-        });
+        router.EverySecond(UpdateAll);
         router.EveryDay(static player => player.Role.SingularityCount = 0);
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player));
+    }
+
+    /// <summary>Hides the singularities that are due, and updates those that have been found.</summary>
+    void UpdateAll(long now)
+    {
+        if (Eras.Now(server.World) < Explorers.FirstEra)
+            return;
+        if (server.Places.Realm is not null)
+            AddForNewPlayers(now);
+        // Hiding a singularity takes time. With a limit per second, the server doesn't stall when many new players
+        // arrive together.
+        var hidden = 0;
+        foreach (var singularity in Rows.ToList())
+            if (singularity.Back > 0 && singularity.Back <= now)
+            {
+                hidden++;
+                if (hidden <= MaxHiddenPerSecond)
+                    Hide(singularity);
+            }
+            else if (singularity.Found)
+                Update(singularity, now);
     }
 
     void AddForNewPlayers(long now)

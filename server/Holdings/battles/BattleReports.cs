@@ -29,7 +29,7 @@ public static partial class BattleReports
     /// the first one.</param>
     public static void AddReport(Player player, bool isAttacker, FoughtBattle battle, long now, string before = "")
     {
-        var (uid, seed, prize, attacker, defender, outcome) = battle;
+        var (uid, seed, prize, _, _, _) = battle;
         var reports = player.Role.Reports;
         var earlier = Fold(player, before, uid);
         while (reports.Count >= MaxReports)
@@ -55,11 +55,18 @@ public static partial class BattleReports
             }
         );
         CountUnread(player);
+        TellEvents(player, isAttacker, battle, isLaterFight: before.Length > 0);
+    }
+
+    /// <summary>Tells other features, such as the tasks, what the player has achieved with a fight.</summary>
+    /// <param name="isLaterFight">Whether the same march has already led to a fight.</param>
+    static void TellEvents(Player player, bool isAttacker, FoughtBattle battle, bool isLaterFight)
+    {
+        var (_, _, prize, attacker, defender, outcome) = battle;
         if (isAttacker && outcome.Won)
             player.World.Events.Tell(player, GameEvent.FightWon);
         // Count the fights of a march as one battle, and don't count it for a player who was only represented by guards
         // or allies.
-        var isLaterFight = before.Length > 0;
         var hadArmy = isAttacker || !defender.IsGuard && !defender.KeepsLand;
         if (isLaterFight || outcome.Result == FightResultType.NoFight || !hadArmy)
             return;
