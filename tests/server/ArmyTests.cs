@@ -57,7 +57,7 @@ public sealed class ArmyTests
         const long rested = TestClock.Start + 3600;
         long Tired() => server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.ArmyTiredToTime);
         server.Loop.Ask(() => Server.Holdings.Heroes.Of(server.Player("Anna"), chief)!.TiredToTime = rested);
-        Assert.Null(client.AddHero(army, 1, second, 1));
+        Assert.Null(client.AddHero(army, ArmyRules.Leader, second, formation: 1));
         Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], HeroesIn(server, army));
         Assert.Equal(rested, Tired());
         Assert.Null(client.AddHero(army, 2, guest));
@@ -74,20 +74,20 @@ public sealed class ArmyTests
             )
         );
 
-        Assert.Equal("CreateArmyMaxCount", client.AddHero(empty, 1, chief, 1));
-        Assert.Equal("aj_hero_busy2", client.AddHero(empty, 1, guest, 1));
+        Assert.Equal(ArmyRules.TooManyArmies, client.AddHero(empty, ArmyRules.Leader, chief, formation: 1));
+        Assert.Equal(Server.Holdings.Heroes.Busy, client.AddHero(empty, ArmyRules.Leader, guest, formation: 1));
         server.Loop.Ask(() =>
             Armies.Of(server.Player("Anna"), army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
         );
-        Assert.Equal("UIArmyInBusy", client.RemoveHero(army, 3));
+        Assert.Equal(ArmyRules.Busy, client.RemoveHero(army, 3));
         server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.MoveStatus = default);
 
-        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
+        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, ArmyRules.Leader));
         Assert.Equal([3, guest], client.Answer(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE)[..2]);
         client.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         var counts = client.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
         Assert.Equal((client.City, 0, 1), (counts.City, counts.Armies, counts.MaxArmies));
-        Assert.Null(client.AddHero(empty, 4, chief, 1));
+        Assert.Null(client.AddHero(empty, 4, chief, formation: 1));
         Assert.Equal(["1 Hero3001"], HeroesIn(server, empty));
     }
 
@@ -135,7 +135,7 @@ public sealed class ArmyTests
 
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_FIGHT, x + 6, y + 8));
         SetStatus(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT);
-        Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
+        Assert.Equal(ArmyRules.Busy, client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         SetStatus(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH);
         Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
         Assert.Empty(HeroesIn(server, army));
@@ -238,7 +238,7 @@ public sealed class ArmyTests
         var hero = server.Loop.Ask(() =>
             Armies.HeroesOf(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single()).First().Uid
         );
-        Assert.Equal("Army_NobodyLeft", Fill(90));
+        Assert.Equal(Recruits.NobodyCanJoin, Fill(90));
 
         server.Loop.Ask(() => Reserves.Add(server.Player("Anna").City(client.City)!, SoldierClass.Infantry, 60));
         var crop = CropOf(server);
@@ -286,8 +286,8 @@ public sealed class ArmyTests
                     Army = empty,
                 }
             );
-        Assert.Equal("CreateArmyMaxCount", Load());
-        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
+        Assert.Equal(ArmyRules.TooManyArmies, Load());
+        client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, ArmyRules.Leader));
         server.Loop.Ask(() =>
             server.Player("Anna").Own<Hero>().First().SumState = HeroAssistDef.SumState.SS_TAKEOFFICE
         );

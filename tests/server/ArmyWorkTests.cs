@@ -47,7 +47,7 @@ public sealed class ArmyWorkTests : ServerTest
     [Fact]
     public void Collecting_needs_enough_heroes_and_is_limited_each_day()
     {
-        Assert.Equal("map_msg_error_68", Send(MarchType.PURPOSE_TYPE_COLLECT, field)); // "You need an idle army with…"
+        Assert.Equal(MarchRefusals.TooFewHeroes, Send(MarchType.PURPOSE_TYPE_COLLECT, field));
         Ask(() =>
         {
             Anna.Role.CreateArmyMaxCounts = 1;
@@ -99,7 +99,7 @@ public sealed class ArmyWorkTests : ServerTest
     [Fact]
     public void An_army_called_back_from_training_keeps_the_experience_of_finished_rounds()
     {
-        Assert.Equal("culti_msg_info_33", Send(MarchType.PURPOSE_TYPE_TRAIN, field)); // "This army is too tired. Let…"
+        Assert.Equal(MarchRefusals.TooTiredToTrain, Send(MarchType.PURPOSE_TYPE_TRAIN, field));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3));
         Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
         server.PassTime(60);
@@ -233,14 +233,14 @@ public sealed class ArmyWorkTests : ServerTest
             (second.Uid, home.X + 20, 5),
             Ask(() => (Army.CityUID, Army.ReturnX, Armies.Of(Anna, second).Count()))
         );
-        Assert.Equal("March_AtHome", Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y))); // "This army is…"
+        Assert.Equal(MarchRefusals.AtHome, Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
         // Give every army in the main city a leader, so that the city has no room for another army.
         Ask(() =>
         {
             foreach (var other in Armies.Of(Anna, Anna.City(Anna.Role.MainCityUID)!))
                 other.ChiefUID = "somebody";
         });
-        Assert.Equal("UIChooseArmy24", Send(MarchType.PURPOSE_TYPE_TRANSFER, home)); // "This building has no room for…"
+        Assert.Equal(MarchRefusals.NoFreeSlot, Send(MarchType.PURPOSE_TYPE_TRANSFER, home));
 
         string? Carry(long soldiers) => client.Carry(army, home.X + 20, home.Y, (Infantry, soldiers));
     }

@@ -49,7 +49,7 @@ public sealed class MarchTests
             order.Route.InsertRange(0, [new() { X = x, Y = y }, new() { X = x + 90, Y = y }]);
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
             Assert.Equal((Marching, 1), State(server));
-            Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
+            Assert.Equal(ArmyRules.Busy, client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
             client.Ask(
                 MarchOrders.AskRoute,
@@ -140,7 +140,7 @@ public sealed class MarchTests
         // Of the army's 300 soldiers, the wounded have already joined the city's reserves.
         Assert.InRange(server.Loop.Ask(Waiting) - reservesBefore, 80, 90);
         Refill();
-        Assert.Equal("March_Wounded", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
+        Assert.Equal(MarchRefusals.Wounded, client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         server.Clock.Advance(600);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
@@ -178,16 +178,17 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        Assert.Equal("March_OwnField", Order(x + 1, y + 1));
-        Assert.Equal("March_TooFar", Order(x + 25, y));
+        Assert.Equal(MarchRefusals.AlreadyOurs, Order(x + 1, y + 1));
+        Assert.Equal(MarchRefusals.TooFar, Order(x + 25, y));
         for (var i = 0; i < 5; i++)
         {
             Assert.Null(Order(x + 5, y));
             Assert.Null(anna.CallHome(army));
             server.Clock.Advance(2);
         }
-        Assert.Equal("March_Tired", Order(x + 5, y));
-        server.Clock.Advance(180 * 20 + 60);
+        Assert.Equal(MarchRefusals.Tired, Order(x + 5, y));
+        // A hero recovers one point of stamina in three minutes.
+        server.Clock.Advance(20 * 180 + 60);
         Assert.Null(Order(x + 5, y));
 
         string? Order(int toX, int toY) => anna.March(army, Fight, toX, toY);
@@ -374,7 +375,7 @@ public sealed class MarchTests
         Assert.False(CannotBeCalledHome());
         server.Clock.Advance(60);
         Assert.True(CannotBeCalledHome());
-        Assert.Equal("UIArmyInBusy", client.CallHome(army));
+        Assert.Equal(ArmyRules.Busy, client.CallHome(army));
         server.Clock.Advance(3);
         Assert.Equal((Returning, 1), State(server));
         Assert.False(CannotBeCalledHome());

@@ -27,9 +27,9 @@ public sealed class WatchTests
             var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
             return (X: x + 15, Y: y + 15);
         });
-        Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
+        Assert.Equal(MarchRefusals.ForAlliances, Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna"));
-        Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
+        Assert.Equal(MarchRefusals.NoOrders, Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Loop.Ask(() => Bag.Add(server.Player("Anna"), "AllianceOrder", 1));
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.PassTime(120);

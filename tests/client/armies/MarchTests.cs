@@ -56,13 +56,13 @@ public sealed class MarchTests : GameTest
     {
         foreach (var x in new int[] { X, X + 10 })
             WorldMapManager.Instance.WorldBuild.AddBuildInfo(
-                (uint)(x << 16 | Y),
+                PackedTile.Pack(x, Y),
                 CityType.CONF_CITY_TYPE_C_1,
                 "Oakford",
-                "",
-                1,
+                alliance: "",
+                level: 1,
                 "uid",
-                ""
+                allianceShort: ""
             );
         var start = GameTime.GetServerTimestamp - seconds;
         var march = new MarchInfo { uniqueId = "A1", points = [new(X, Y), new(X + 10, Y)] };
