@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The condition for armies that sail to trade houses: enough heroes, and a merchant among them.</summary>
+/// <summary>
+/// The condition for armies that sail to trade houses: enough heroes, and a merchant among them. The list of armies
+/// only has room for a few words, so its texts are shorter than the server's <see cref="SeaTrade.NeedsMerchant"/>.
+/// </summary>
 public static class FleetCrew
 {
     /// <summary>Returns the text key of the reason why these heroes can't sail, or null if they can.</summary>
