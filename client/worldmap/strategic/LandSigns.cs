@@ -93,8 +93,6 @@ public sealed class LandSigns
     // On the turned map, x - y grows to the right and x + y downward.
     void AddSigns(MeshBuilder mesh, bool known)
     {
-        const int salt = 70;
-        var realm = RealmSource.Realm;
         var unit = MapTools.Diagonal / scale;
         var window = API.MapTools.ProvinceChoiceWindow;
         var columnWidth = ColumnDistance * size * unit;
@@ -112,33 +110,44 @@ public sealed class LandSigns
         )
         {
             // Every second row begins half a column farther right, and each sign is shifted a little at random.
-            var random = (int)(realm.Noise.Hash(column, row, salt) >> 8);
+            const int salt = 70;
+            var random = (int)(RealmSource.Realm.Noise.Hash(column, row, salt) >> 8);
             var across = (column + (row & 1) * 0.5f + (random & 63) / 160f) * columnWidth;
             var below = (row + (random >> 6 & 63) / 130f) * rowHeight;
-            int x = (int)((across + below) / 2);
-            int y = (int)((below - across) / 2);
-            if (!AreaGrid.IsOnMap(x, y))
-                continue;
-            var area = realm.Grid.AreaAt(x, y);
-            var (kind, percent) = GetSign(realm.GroundOf(area));
-            if (
-                (random >> 12) % 100 >= percent
-                || isKnown(area) != known
-                || CoversBorder(realm, area, x, y, unit * size / 2)
-                || GetSprite(kind, random >> 4) is not { } sprite
-            )
-                continue;
-            const float pixel = 0.5f; // the size of a picture's pixel, in screen units
-            const float foot = 0.3f; // the part of a picture that lies below its place
-            var position = new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit;
-            var width = sprite.Area.Width * pixel * size;
-            var height = sprite.Area.Height * pixel * size;
-            mesh.AddQuad(
-                new(position.X - width / 2, position.Y - height * foot, width, height),
-                sprite.Uv,
-                new(255, 255, 255)
-            );
+            if (FindSign(across, below, random, known) is { } sprite)
+                AddSign(mesh, sprite, new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit);
         }
+    }
+
+    /// <summary>Returns the sign for a place of the turned map, or null if none is drawn there.</summary>
+    Sprite? FindSign(float across, float below, int random, bool known)
+    {
+        var x = (int)((across + below) / 2);
+        var y = (int)((below - across) / 2);
+        if (!AreaGrid.IsOnMap(x, y))
+            return null;
+        var realm = RealmSource.Realm;
+        var area = realm.Grid.AreaAt(x, y);
+        var (kind, percent) = GetSign(realm.GroundOf(area));
+        var isDrawn =
+            (random >> 12) % 100 < percent
+            && isKnown(area) == known
+            && !CoversBorder(realm, area, x, y, MapTools.Diagonal / scale * size / 2);
+        return isDrawn ? GetSprite(kind, random >> 4) : null;
+    }
+
+    /// <param name="position">The position on the screen, relative to the map's origin.</param>
+    void AddSign(MeshBuilder mesh, Sprite sprite, Vector2 position)
+    {
+        const float pixel = 0.5f; // the size of a picture's pixel, in screen units
+        const float foot = 0.3f; // the part of a picture that lies below its place
+        var width = sprite.Area.Width * pixel * size;
+        var height = sprite.Area.Height * pixel * size;
+        mesh.AddQuad(
+            new(position.X - width / 2, position.Y - height * foot, width, height),
+            sprite.Uv,
+            new(255, 255, 255)
+        );
     }
 
     /// <summary>Returns whether a sign would cover the line between two provinces.</summary>

@@ -284,23 +284,33 @@ public sealed class MapAssets : IAssetSource
                         ResourceID = 10 * picture + GetLook(climate),
                     };
                 foreach (var (style, pictures) in styles)
-                    for (var level = 1; level <= Levels; level++)
-                        foreach (var climate in new int[] { ResIDMaper.AnyClimate, ColdClimate })
-                        {
-                            var picturesOfLevel = pictures[Math.Min(level / 3, pictures.Length - 1)];
-                            yield return new()
-                            {
-                                ResID = ResIDMaper.GetBuildingId(kind, level, climate),
-                                PrefabPath = MapSprites.GetCitySheet(style),
-                                styleID = style,
-                                // A style that players buy looks the same in every climate.
-                                ResourceID =
-                                    climate == ColdClimate && style == MapCity.PlayerStyle
-                                        ? 10 * picturesOfLevel + GetLook(ColdClimate)
-                                        : picturesOfLevel,
-                            };
-                        }
+                foreach (var playersCity in PlayersCities(kind, style, pictures))
+                    yield return playersCity;
             }
+    }
+
+    /// <summary>Returns the pictures of a kind of city in a style that players can choose.</summary>
+    /// <param name="pictures">The numbers of the style's pictures, by size.</param>
+    static IEnumerable<ResIDMaperPair> PlayersCities(int kind, int style, int[] pictures)
+    {
+        const int levelsPerPicture = 3;
+        for (var level = 1; level <= Levels; level++)
+        {
+            var picture = pictures[Math.Min(level / levelsPerPicture, pictures.Length - 1)];
+            yield return CreatePicture(level, ResIDMaper.AnyClimate, picture);
+            // A style that players buy looks the same in every climate.
+            var coldPicture = style == MapCity.PlayerStyle ? 10 * picture + GetLook(ColdClimate) : picture;
+            yield return CreatePicture(level, ColdClimate, coldPicture);
+        }
+
+        ResIDMaperPair CreatePicture(int level, int climate, int picture) =>
+            new()
+            {
+                ResID = ResIDMaper.GetBuildingId(kind, level, climate),
+                PrefabPath = MapSprites.GetCitySheet(style),
+                styleID = style,
+                ResourceID = picture,
+            };
     }
 
     /// <summary>Returns the styles that players can choose for their cities, with the pictures by size.</summary>

@@ -136,21 +136,32 @@ public sealed class Scenery
             return;
         }
         if (tile.Picture is { } picture && tile.resVisible)
-        {
-            position += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
-            if (sprites.TryGetValue(GetSpriteName(tile, picture), out var resource))
-                pictures.AddUpright(
-                    resource,
-                    BlockPictures.PlaneToView(position.X, position.Y),
-                    MapSprites.UnitsPerPixel,
-                    mirrored: IsMirrored(tile)
-                );
-            return;
-        }
-        if (tile.res != 0 || IsBesideCity(tile))
-            return;
+            PaintResource(pictures, tile, picture, position);
+        else if (tile.res == 0 && !IsBesideCity(tile))
+            PaintNature(pictures, tile, position, crossings?.IsNearCrossing(tile.dataX, tile.dataY) == true);
+    }
+
+    /// <param name="position">The position of the tile in its block.</param>
+    void PaintResource(BlockPictures pictures, Tile tile, ResIDMaperPair picture, Vector2 position)
+    {
+        const float offsetPerTile = 400;
+        position +=
+            new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / offsetPerTile;
+        if (sprites.TryGetValue(GetSpriteName(tile, picture), out var resource))
+            pictures.AddUpright(
+                resource,
+                BlockPictures.PlaneToView(position.X, position.Y),
+                MapSprites.UnitsPerPixel,
+                mirrored: IsMirrored(tile)
+            );
+    }
+
+    /// <summary>Draws the plants and rocks on a tile without a resource.</summary>
+    /// <param name="position">The position of the tile in its block.</param>
+    /// <param name="isNearCrossing">Whether large things would hide a bridge or a pier.</param>
+    void PaintNature(BlockPictures pictures, Tile tile, Vector2 position, bool isNearCrossing)
+    {
         const float half = TileMap.tileWidth / 2;
-        var isNearCrossing = crossings?.IsNearCrossing(tile.dataX, tile.dataY) == true;
         if (!isNearCrossing && IsRiverBank(tile.combinNumbers))
             AddRandom(banks, Hash(tile.dataX, tile.dataY, LargeThing), position, maxOffset: 40);
         if (!nature.TryGetValue(GetGround(tile.combinNumbers), out var growth))
