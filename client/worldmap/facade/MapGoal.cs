@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The target that armies find at a place of the map: land, a treasure or a building, with its holder.
+/// The target that armies find at a place of the map: land, a treasure or a building, with its holder. Windows compare it
+/// with an earlier one to notice that the place has changed.
 /// </summary>
 public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string Holder)
 {

@@ -20,4 +20,11 @@ public sealed partial class WorldTileInfoManager
     }
 
     public TileState GetTileState(uint coord) => GetTileInfo(coord)?.State ?? TileState.GRID_STATUS_NULL;
+
+    public void Destroy() => Clear();
+}
+
+public sealed partial class WorldBuildInfoManager
+{
+    public void Destroy() => Clear();
 }

@@ -45,12 +45,10 @@ public sealed partial class WorldTileInfoManager
     public TileInfo? GetTileInfo(int x, int y) => GetTileInfo(PackedTile.Pack(x, y));
 
     public void Clear() => WorldTileInfos.Clear();
-
-    public void Destroy() => Clear();
 }
 
 /// <summary>The server's buildings by the packed coordinate of their middle tile.</summary>
-public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
+public sealed partial class WorldBuildInfoManager(WorldTileInfoManager tiles)
 {
     readonly Dictionary<uint, WorldBuildInfo> mWorldBuildInfos = [];
 
@@ -97,6 +95,4 @@ public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
         mWorldBuildInfos.GetValueOrDefault(PackedTile.Pack(x, y));
 
     public void Clear() => mWorldBuildInfos.Clear();
-
-    public void Destroy() => Clear();
 }

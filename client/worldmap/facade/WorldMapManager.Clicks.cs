@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Handles clicks on tiles, by the player or by the program. A click marks the tile and opens its window.
+// Handles clicks on tiles and marching armies. A click on a tile marks it and opens its window. Other code can click
+// tiles, too.
 public sealed partial class WorldMapManager
 {
     /// <summary>The effect of a click on a tile of the map.</summary>
@@ -51,6 +52,21 @@ public sealed partial class WorldMapManager
         OnClickTile(tile, isClicked: true);
     }
 
+    void PlaySound(Tile? tile)
+    {
+        if (tile is null || WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
+            return;
+        var defaultSound = info switch
+        {
+            { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
+            { HeldBy: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
+            { HeldBy: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
+            { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
+            _ => mStrCommonSoundPath,
+        };
+        API.Sound.PlayUIAudio(tile.soundPath.Length > 0 ? tile.soundPath : defaultSound);
+    }
+
     /// <summary>Clicks a tile as if the player had done so.</summary>
     /// <param name="isClicked">False to only refresh the window of the tile if it is open.</param>
     public void ClickTile(int posX, int posY, bool isClicked)
@@ -98,27 +114,32 @@ public sealed partial class WorldMapManager
         if (WorldBuild.GetBuildInfo(info.BuildId) is { } build)
         {
             CurClickCoord = new(build.ServerX, build.ServerY);
-            Select(build.Coord, !WorldBuildInfo.CoversOneTile(build.CityType));
+            Select(build.Coord, isBuilding: !WorldBuildInfo.CoversOneTile(build.CityType));
             // The building's middle may be outside of the view. In that case use the clicked tile instead.
             tile = GetTileByDataCoord(build.ServerX, build.ServerY) ?? tile;
             if (!CheckFog(tile))
                 return;
-            OpenPanel(build, tile);
+            OpenBuildingWindow(build, tile);
         }
         else if (info.BuildId == 0)
         {
             Select(info.Coord, isBuilding: false);
-            if (info.bTreasureBox())
-                OpenTileWindow<WorldTreasurePanelService>(
-                    new WorldTreasurePanelService.Arguments(tile.dataX, tile.dataY, tile.resId, tile.resLevel)
-                );
-            else
-                OpenRedeployPanel(tile);
+            OpenLandWindow(info, tile);
         }
         API.Event.Send(EventDefine.OnClickTile);
     }
 
-    void OpenPanel(WorldBuildInfo build, Tile tile)
+    void OpenLandWindow(TileInfo info, Tile tile)
+    {
+        if (info.bTreasureBox())
+            OpenTileWindow<WorldTreasurePanelService>(
+                new WorldTreasurePanelService.Arguments(tile.dataX, tile.dataY, tile.resId, tile.resLevel)
+            );
+        else
+            OpenRedeployPanel(tile);
+    }
+
+    void OpenBuildingWindow(WorldBuildInfo build, Tile tile)
     {
         switch (build.CityType)
         {
@@ -168,72 +189,7 @@ public sealed partial class WorldMapManager
         Hud?.UpdateArmyInfo(info);
     }
 
-    // ---------- fog
-
-    /// <summary>Returns whether a tile is explored. If not, tells the player why they can't use it.</summary>
-    bool CheckFog(Tile tile)
-    {
-        if (IsExplored(tile.dataX, tile.dataY))
-            return true;
-        ShowFogMessage(tile.dataX, tile.dataY);
-        return false;
-    }
-
-    /// <summary>Tells the player why they can't use a tile in the fog.</summary>
-    public void ShowFogMessage(int tileX, int tileY) =>
-        API.CommonUI.ShowSystemText(
-            // "This land opens in a later era." / "Nobody has mapped this land yet."
-            API.Text.GetUIString(ShowExplorerTip(tileX, tileY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1")
-        );
-
-    /// <summary>
-    /// Returns whether a tile is explored, so that no fog covers it. Places outside of the map count as explored.
-    /// </summary>
-    public bool IsExplored(int tileX, int tileY) =>
-        API.DataService.Running<FogWarService>() is not { } fog
-        || GetArea(tileX, tileY) is not { } area
-        || fog.IsExplored(area.index);
-
-    // ---------- provinces for expeditions
-
-    const int FirstProvinceToExplore = 20000;
-    const int LastProvinceToExplore = 21999;
-
-    /// <summary>The era from which expeditions can explore provinces.</summary>
-    const WorldTrendHelper.EraIndex ExplorationEra = WorldTrendHelper.EraIndex.ERA_INDEX_EMPEROR;
-
-    /// <summary>
-    /// Returns whether a place lies in a province that expeditions have to explore. Always false at the moment, because
-    /// the generated world has no such provinces.
-    /// </summary>
-    public bool ShowExplorerTip(int x, int y) =>
-        API.DataService.Running<FogWarService>() is not null
-        && IsExplorationEra
-        && GetArea(x, y) is { } area
-        && IsProvinceToExplore(area.index);
-
-    static bool IsExplorationEra =>
-        API.DataService.Running<WorldTrendDataService>() is { } eras && eras.CurAgeId >= ExplorationEra;
-
-    static bool IsProvinceToExplore(int area) =>
-        ProvinceOf(area) is >= FirstProvinceToExplore and <= LastProvinceToExplore;
-
-    // ---------- sounds, marches, tile updates
-
-    void PlaySound(Tile? tile)
-    {
-        if (tile is null || WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
-            return;
-        var defaultSound = info switch
-        {
-            { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
-            { HeldBy: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
-            { HeldBy: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
-            { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
-            _ => mStrCommonSoundPath,
-        };
-        API.Sound.PlayUIAudio(tile.soundPath.Length > 0 ? tile.soundPath : defaultSound);
-    }
+    // ---------- marching armies
 
     /// <summary>Handles a click on a marching army: shows its information and follows it with the camera.</summary>
     /// <returns>False when the tile below should receive the click. This is also so for armies that return
@@ -262,6 +218,8 @@ public sealed partial class WorldMapManager
         return true;
     }
 
+    // ---------- the open windows about tiles
+
     /// <summary>
     /// Passes the details of a tile, which the server has sent, to the open windows about tiles and to the building on
     /// the tile.
@@ -283,12 +241,15 @@ public sealed partial class WorldMapManager
 
     void ShowWalls(WorldBuildInfo build, TileDetailInfo details)
     {
-        var isCity =
+        var isCityWithWalls =
             build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER
             && details.FullWalls > 0;
-        var isFortOrEstate =
-            build.CityType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max;
-        if (!isCity && !isFortOrEstate && !build.isWonder())
+        if (
+            !isCityWithWalls
+            && !build.CityType.IsFort()
+            && !build.CityType.IsPrivateBuilding()
+            && !build.CityType.IsWonder()
+        )
             return;
         build.BuildCurValue = details.Walls;
         build.BuildTotalValue = details.FullWalls;

@@ -7,6 +7,12 @@ public sealed partial class WorldMapManager
     public const int MAP_QUERY_RANG_PERSONAL_BUILD_INFO = 1007;
 
     float mdisableMouseOverHandleTime => ignoreDragsUntil;
+    IntVector2 mPrevGridsTopLeft => lastRequest.From;
+    IntVector2 mPrevGridsBotRight => lastRequest.To;
+    int mPrevGridsWidth => lastRequest.Width;
+    int mPrevGridsHeight => lastRequest.Height;
+    long mPrevQueryGridsTimeStamp => lastRequest.Time;
+    long mlPrevQueryTimeStamp => lastRequest.Time;
 
     void OnMouseMovingHandler(int x, int y) => OnDragged(x, y);
 

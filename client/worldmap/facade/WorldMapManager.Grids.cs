@@ -16,16 +16,24 @@ public sealed partial class WorldMapManager
     /// <summary>The size of the part of the map for which armies are requested, in pixels.</summary>
     internal const int ArmyRange = 6500;
 
-    // The places for which armies and tiles were last requested.
-    IntVector2 mQueryGridPos;
-    IntVector2 lastRequestedTile;
+    /// <summary>A request for the tiles in view.</summary>
+    /// <param name="From">The first tile of the rectangle.</param>
+    /// <param name="To">The last tile of the rectangle.</param>
+    /// <param name="Time">The server time of the request.</param>
+    readonly record struct ViewRequest(
+        IntVector2 Middle,
+        int Width,
+        int Height,
+        IntVector2 From,
+        IntVector2 To,
+        long Time
+    );
 
-    IntVector2 mPrevGridsTopLeft;
-    IntVector2 mPrevGridsBotRight;
-    int mPrevGridsWidth;
-    int mPrevGridsHeight;
-    long mPrevQueryGridsTimeStamp;
-    long mlPrevQueryTimeStamp;
+    /// <summary>The last request for the tiles in view, or the default value if the next one must be complete.</summary>
+    ViewRequest lastRequest;
+
+    /// <summary>The place for which armies were last requested.</summary>
+    IntVector2 mQueryGridPos;
 
     /// <summary>The last place that was requested again after a change, and when.</summary>
     (IntVector2 Tile, long Time) lastRefresh;
@@ -152,44 +160,40 @@ public sealed partial class WorldMapManager
             return;
         var now = GameTime.GetServerTimestamp;
         var tile = new IntVector2(dataX, dataY);
-        if (now - mPrevQueryGridsTimeStamp <= 1 && tile == lastRequestedTile)
+        var previous = lastRequest;
+        if (now - previous.Time <= 1 && tile == previous.Middle)
             return;
         var (from, to) = GetRectangleAround(tile, gridsW, gridsH);
         mCurrentGridsTopLeft = from;
         mCurrentGridsBotRight = to;
-        var oldFrom = mPrevGridsTopLeft;
-        var oldTo = mPrevGridsBotRight;
-        if (!all && from == oldFrom && to == oldTo)
+        if (!all && from == previous.From && to == previous.To)
             return;
-        mPrevQueryGridsTimeStamp = now;
-        lastRequestedTile = tile;
-        var onlyStrips =
+        lastRequest = new(tile, gridsW, gridsH, from, to, now);
+        var canUsePrevious =
             !all
-            && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap
-            && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
-            && oldTo != default
-            && MathTools.RectCross(from, to, oldFrom, oldTo);
-        mlPrevQueryTimeStamp = now;
-        mPrevGridsWidth = gridsW;
-        mPrevGridsHeight = gridsH;
-        mPrevGridsTopLeft = from;
-        mPrevGridsBotRight = to;
-
-        if (!onlyStrips)
-        {
+            && now - previous.Time < QuerySameRegionTimeGap
+            && (gridsW, gridsH) == (previous.Width, previous.Height)
+            && previous.To != default
+            && MathTools.RectCross(from, to, previous.From, previous.To);
+        if (canUsePrevious)
+            RequestNewStrips(from, to, previous.From, previous.To);
+        else
             RequestGrids(from, to);
-            return;
-        }
-        var (left, right) = from.x < oldFrom.x ? (oldFrom.x, to.x) : (from.x, oldTo.x);
+    }
+
+    /// <summary>
+    /// Requests the part of a rectangle that isn't in the previous one: a strip above or below it and, after a sideways
+    /// move, also one beside it.
+    /// </summary>
+    static void RequestNewStrips(IntVector2 from, IntVector2 to, IntVector2 oldFrom, IntVector2 oldTo)
+    {
         var (top, bottom) = from.y < oldFrom.y ? (from.y, oldFrom.y) : (oldTo.y, to.y);
         if (from.x == oldFrom.x)
-        {
-            RequestGrids(new(left, top), new(right, bottom));
-            return;
-        }
-        // After a sideways move, request a strip of the view's whole height, and the new part above or below the rest.
-        var (stripLeft, stripRight) = from.x < oldFrom.x ? (from.x, oldFrom.x) : (oldTo.x, to.x);
-        RequestGrids(new(stripLeft, from.y), new(stripRight, to.y), new(left, top), new(right, bottom));
+            RequestGrids(new(from.x, top), new(oldTo.x, bottom));
+        else if (from.x < oldFrom.x)
+            RequestGrids(new(from.x, from.y), new(oldFrom.x, to.y), new(oldFrom.x, top), new(to.x, bottom));
+        else
+            RequestGrids(new(oldTo.x, from.y), new(to.x, to.y), new(from.x, top), new(oldTo.x, bottom));
     }
 
     /// <summary>Requests what stands in one or two rectangles of the map.</summary>
@@ -216,12 +220,8 @@ public sealed partial class WorldMapManager
 
     void ClearRequests()
     {
-        mPrevGridsTopLeft = default;
-        mPrevGridsBotRight = default;
+        lastRequest = default;
         mQueryGridPos = default;
-        lastRequestedTile = default;
-        mPrevQueryGridsTimeStamp = 0;
-        mlPrevQueryTimeStamp = 0;
     }
 
     // ---------- movement of the view

@@ -3,6 +3,12 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
+    /// <summary>The areas that are bridges.</summary>
+    public List<Area> mBridgeAreaList => GetAreas().FindAll(static area => area.type == AreaType.M);
+
+    /// <summary>The areas that are ports.</summary>
+    public List<Area> mPortAreaList => GetAreas().FindAll(static area => area.type == AreaType.N);
+
     /// <summary>Closes an area to routes, or opens it.</summary>
     public void SetAreaSmooth(ushort areaId, bool block) => SetAreaBlock(areaId, block);
 

@@ -3,12 +3,42 @@ namespace Ordovan.GameLogic.Scene.World;
 // Other names for members, and members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
+    /// <summary>The object of the scene to which the map belongs.</summary>
+    public SceneObject? WorldMapObject => TileMap?.Transform.Parent?.Owner;
+
     /// <summary>Returns the tile under the camera. Without a map the arguments stay unchanged.</summary>
     public void GetCurWorldPos(ref int nDataX, ref int nDataY)
     {
         if (TileMap is { } map)
             map.GetDataCoordByUIPos((int)map.camCenterUIPos.X, (int)map.camCenterUIPos.Y, out nDataX, out nDataY);
     }
+
+    /// <summary>The place of the tile under the camera on a picture of the whole map.</summary>
+    public IntVector2 CurCenterDataPos
+    {
+        get
+        {
+            if (TileMap is not { } map)
+                return default;
+            map.GetTileCoordByUIPos(map.camCenterUIPos.X, map.camCenterUIPos.Y, out var x, out var y);
+            return ToMiniMap(map, x, y, rounding: 0);
+        }
+    }
+
+    /// <summary>
+    /// Returns the place of a tile on a picture of the whole map, which shows it turned by 45 degrees.
+    /// </summary>
+    static IntVector2 ToMiniMap(TileMap map, int tileX, int tileY, float rounding)
+    {
+        var position = map.TileCoordToMimimap(tileX, tileY);
+        return new(
+            (int)(position.X * map.mapData.mapWidth + rounding),
+            map.mapData.mapHeight - (int)(position.Y * map.mapData.mapHeight + rounding)
+        );
+    }
+
+    /// <summary>Returns whether the camera jumps to a place instead of gliding there. True without a map.</summary>
+    public bool NeedJumpByDistance(Vector3 target) => TileMap?.NeedJump(target) != false;
 
     public IntVector2 TileCoordToMiniMap(int tileX, int tileY) =>
         TileMap is { } map ? ToMiniMap(map, tileX, tileY, 0.5f) : default;

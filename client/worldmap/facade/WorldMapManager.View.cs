@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Functions that move the camera, and that convert coordinates.
+// Functions that move the camera, convert coordinates and find loaded tiles.
 public sealed partial class WorldMapManager
 {
     const string DelayClickTileTimer = "DelayClickTile";
@@ -65,13 +65,7 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>Returns whether a position is so far away that the camera jumps there instead of gliding.</summary>
-    public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);
-
-    /// <summary>
-    /// Returns whether the camera jumps to the target. Otherwise it only glides there, and nothing must wait for the
-    /// end of a jump.
-    /// </summary>
-    public bool NeedJumpByDistance(Vector3 target) => TileMap?.NeedJump(target) != false;
+    public bool NeedJump(Vector3 worldPosition) => TileMap?.NeedJump(worldPosition) == true;
 
     public void SetCameraDistance(RtsCameraDistance distance) => TileMap?.SetCameraDistance(distance);
 
@@ -87,29 +81,6 @@ public sealed partial class WorldMapManager
         var tile = TileMap?.WorldPos2TilePos(worldPos) ?? default;
         posX = (int)tile.X;
         posY = (int)tile.Y;
-    }
-
-    public IntVector2 CurCenterDataPos
-    {
-        get
-        {
-            if (TileMap is not { } map)
-                return default;
-            map.GetTileCoordByUIPos(map.camCenterUIPos.X, map.camCenterUIPos.Y, out var x, out var y);
-            return ToMiniMap(map, x, y, 0);
-        }
-    }
-
-    /// <summary>
-    /// Returns the place of a tile on a picture of the whole map, which shows it turned by 45 degrees.
-    /// </summary>
-    static IntVector2 ToMiniMap(TileMap map, int tileX, int tileY, float rounding)
-    {
-        var position = map.TileCoordToMimimap(tileX, tileY);
-        return new(
-            (int)(position.X * map.mapData.mapWidth + rounding),
-            map.mapData.mapHeight - (int)(position.Y * map.mapData.mapHeight + rounding)
-        );
     }
 
     /// <summary>Returns the position of a tile in the world, or null while there is no map.</summary>
@@ -130,23 +101,5 @@ public sealed partial class WorldMapManager
     {
         var (x, y) = PackedTile.Unpack(coord);
         return GetTileByDataCoord(x, y);
-    }
-
-    // ---------- fog, sight, lines
-
-    /// <summary>
-    /// Sets whether an area is visible. While the island is secret, areas of other players there stay dark.
-    /// </summary>
-    public void SetAreaVisible(ushort areaIndex, bool value)
-    {
-        TileMap?.SetAreaVisible(areaIndex, value && !IsHidden());
-
-        bool IsHidden()
-        {
-            if (API.DataService.Running<WorldRegionService>()?.HolderOf(areaIndex) is not { } state)
-                return false;
-            return API.MapRelationTools.GetRegionRelationLogic(state) != RegionRelationLogic.GUILD_RELATION_SELF
-                && Island.IsAreaHidden(areaIndex);
-        }
     }
 }

@@ -2,9 +2,9 @@ namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
 /// The access to the world map for the rest of the client. This file holds its life cycle. <c>Grids</c> requests tiles
-/// from the server, <c>Clicks</c> handles the player's clicks, <c>Marks</c> shows the owners of tiles, <c>View</c>
-/// moves the camera, <c>Places</c> finds areas and provinces, <c>Cities</c> shows buildings and effects, and
-/// <c>Routes</c> finds routes.
+/// from the server, <c>Clicks</c> handles the player's clicks, <c>Marks</c> shows the owners of tiles, <c>Fog</c> says
+/// what is explored, <c>View</c> moves the camera, <c>Places</c> finds areas and provinces, <c>Cities</c> shows buildings
+/// and effects, <c>Routes</c> finds routes, and <c>CreateRole</c> has the functions for the choice of a province.
 /// </summary>
 public sealed partial class WorldMapManager : EventDispatcher
 {
@@ -20,13 +20,13 @@ public sealed partial class WorldMapManager : EventDispatcher
     /// <summary>Raised when the land in the first view of the map should be complete.</summary>
     public const int MAP_INITVIEW_COMPLETE = 1006;
 
-    const int PortCount = 724;
-    const int BridgeCount = 292;
+    const int EveryLayer = -1;
 
     static WorldMapManager() => StaticState.OnReset(() => Instance = new());
 
     public static WorldMapManager Instance { get; private set; } = new();
 
+    /// <summary>The layers that the camera draws when the map opens. It draws the same while the map is paused.</summary>
     int cameraCullingMask;
 
     /// <summary>The view of the map, or null while the map is closed.</summary>
@@ -35,15 +35,9 @@ public sealed partial class WorldMapManager : EventDispatcher
     /// <summary>The pictures of the marks on tiles.</summary>
     public Atlas? Atlas { get; set; }
 
-    public SceneObject? WorldMapObject { get; private set; }
     public WorldTileInfoManager WorldTile { get; }
     public WorldBuildInfoManager WorldBuild { get; }
 
-    /// <summary>The areas that are bridges.</summary>
-    public List<Area> mBridgeAreaList { get; } = new(BridgeCount);
-
-    /// <summary>The areas that are ports.</summary>
-    public List<Area> mPortAreaList { get; } = new(PortCount);
     public StaticEffectManager? mStaticEffects { get; private set; }
     public DynamicEffectManager? mDynamicEffects { get; private set; }
     public WorldMapEffectMgr? mMapEffectMgr { get; private set; }
@@ -92,8 +86,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         InitedView = false;
         ClearGrids();
         Atlas = Assets.Load<SceneObject>(MapSprites.Marks)?.Get<Atlas>();
-        WorldMapObject = SceneObject.Find("WorldMap");
-        TileMap = new SceneObject("TileMap", WorldMapObject!.Transform).Add<TileMap>();
+        TileMap = new SceneObject("TileMap", SceneObject.Find("WorldMap")!.Transform).Add<TileMap>();
         TileMap.panelRoot = SceneObject.Find("PanelRoot")!;
         TileMap.mCamera = Camera.Main!;
         cameraCullingMask = Camera.Main!.Mask;
@@ -120,19 +113,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     void TileMapInitFinished()
     {
         Inited = true;
-        CollectCrossings();
         Raise(MAP_INIT_COMPLETE);
-    }
-
-    void CollectCrossings()
-    {
-        mPortAreaList.Clear();
-        mBridgeAreaList.Clear();
-        foreach (var area in GetAllAreas().Values)
-            if (area.type == AreaType.N)
-                mPortAreaList.Add(area);
-            else if (area.type == AreaType.M)
-                mBridgeAreaList.Add(area);
     }
 
     void OnLoadFinished()
@@ -229,10 +210,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         mMapEffectMgr = null;
         mWeatherManager = null;
         mWorldCity = null;
-        mBridgeAreaList.Clear();
-        mPortAreaList.Clear();
         TileMap = null;
-        WorldMapObject = null;
         Inited = false;
         InitedView = false;
         ClearGrids();
@@ -245,8 +223,6 @@ public sealed partial class WorldMapManager : EventDispatcher
 
     /// <summary>Pauses the map while a window hides it.</summary>
     public void Disable() => SetLayers(cameraCullingMask, isAwake: false);
-
-    const int EveryLayer = -1;
 
     void SetLayers(int layers, bool isAwake)
     {
