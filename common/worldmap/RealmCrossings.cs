@@ -6,15 +6,17 @@ namespace Common;
 /// <param name="Turn">The crossing's direction in twelfths of a circle, clockwise: 0 is up, towards smaller
 /// rows. A bridge leads both ways, so it only has 0 to 5.</param>
 /// <param name="Joins">The areas that it connects, beginning with its own land.</param>
-public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins);
+public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins)
+{
+    /// <summary>The area id of the first crossing. The others count down from it, the piers before the bridges.</summary>
+    public const int FirstArea = 65000;
+}
 
 /// <summary>
-/// The places of bridges and piers. They connect separate pieces of land, and some more are built in addition. Their
-/// numbers count downward, beginning with the piers.
+/// The places of bridges and piers. They connect separate pieces of land, and some more are built in addition.
 /// </summary>
 static class RealmCrossings
 {
-    const int FirstNumber = 65000;
     const int MaxPiers = 400;
     const int MaxBridges = 1500;
 
@@ -56,7 +58,7 @@ static class RealmCrossings
         var bridges = ChooseBridges(rivers, land);
         var crossings = BuildPiers(realm, coasts, land);
         foreach (var (area, other, _) in bridges)
-            crossings.Add(Bridge(realm, area, other, (ushort)(FirstNumber - crossings.Count)));
+            crossings.Add(Bridge(realm, area, other, (ushort)(Crossing.FirstArea - crossings.Count)));
         return crossings;
     }
 
@@ -120,7 +122,7 @@ static class RealmCrossings
                 break;
             if (areasWithPier.Contains(area) || landWithPier.Contains(land.Root(area)) && !coast.IsExtra(ExtraPierRate))
                 continue;
-            if (Pier(realm, area, sea, (ushort)(FirstNumber - crossings.Count)) is not { } pier)
+            if (Pier(realm, area, sea, (ushort)(Crossing.FirstArea - crossings.Count)) is not { } pier)
                 continue;
             crossings.Add(pier);
             landWithPier.Add(land.Root(area));

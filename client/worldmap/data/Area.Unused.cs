@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public partial class Area
 {
+    public bool IsNeightbor(ushort value) => neightbors.Contains(value);
+
     public void AddNeighbor(ushort id)
     {
         if (!IsNeightbor(id))

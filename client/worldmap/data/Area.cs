@@ -67,9 +67,6 @@ public partial class Area
             linkOcean = !block;
     }
 
-    /// <summary>Not in use.</summary>
-    public bool IsNeightbor(ushort value) => neightbors.Contains(value);
-
     /// <summary>Covers the area's visible tiles with fog, or uncovers them.</summary>
     public void SetFog(bool value)
     {

@@ -1,9 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The bridges, piers and passes of the map. Each bridge and each pier is an area of its own.</summary>
+/// <summary>The bridges and piers of the map. Each of them is an area of its own.</summary>
 public sealed partial class ConnectElementData
 {
-    const int FirstIndex = 65000;
     static ConnectElementData? s_Data;
 
     readonly Dictionary<int, MapConnectElementBase> m_Dic = [];
@@ -15,7 +14,6 @@ public sealed partial class ConnectElementData
 
     public Pier[] pierData = [];
     public Bridge[] bridgeData = [];
-    public Pass[] passData = [];
 
     /// <summary>Returns the crossings of the map, and loads them at the first call.</summary>
     public static ConnectElementData? Get()
@@ -37,17 +35,17 @@ public sealed partial class ConnectElementData
 
     public bool IsNearCrossing(int x, int y) => tilesNearCrossings.Contains(x + y * AreaGrid.MapSize);
 
-    /// <summary>Numbers the piers first, then the bridges, counting downward.</summary>
+    /// <summary>Builds the lookup tables, and gives the piers and bridges the area ids that the server uses.</summary>
     public void Init()
     {
         foreach (var element in pierData.AsEnumerable<MapConnectElementBase>().Concat(bridgeData))
         {
-            element.index = (ushort)(FirstIndex - m_Dic.Count);
+            element.index = (ushort)(Crossing.FirstArea - m_Dic.Count);
             m_Dic[element.start] = element;
             const int margin = 2;
-            for (var down = -margin; down <= margin; down++)
-            for (var right = -margin; right <= margin; right++)
-                tilesNearCrossings.Add(element.start + right + down * AreaGrid.MapSize);
+            for (var offsetY = -margin; offsetY <= margin; offsetY++)
+            for (var offsetX = -margin; offsetX <= margin; offsetX++)
+                tilesNearCrossings.Add(element.start + offsetX + offsetY * AreaGrid.MapSize);
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// The data that the world map loads before it opens: its regions, its areas, and one page of tiles. Each has a
 /// version, which shows whether client and server use the same world.
 /// </summary>
-public sealed class MapResInitManager
+public sealed partial class MapResInitManager
 {
     const int NoVersion = -1;
 
@@ -59,22 +59,4 @@ public sealed class MapResInitManager
                 LogHelper.LogError("MapDataABCall pageData is Null!!!");
             call();
         });
-
-    /// <summary>
-    /// Not in use. Returns the version of the regions, the areas and the tiles, or -1 when they differ.
-    /// </summary>
-    public int CheckThreeVerion()
-    {
-        if (RegionclassVersion == AreadataVersion && RegionclassVersion == MapdataVersion)
-            return RegionclassVersion;
-        LogHelper.LogError(
-            "client different! CheckThreeVerion() RegionclassVersion:",
-            RegionclassVersion,
-            " |AreadataVersion:",
-            AreadataVersion,
-            " |MapdataVersion:",
-            MapdataVersion
-        );
-        return NoVersion;
-    }
 }

@@ -3,10 +3,10 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A port, where routes change between land and water.</summary>
 public sealed class Pier : MapConnectElementBase
 {
+    // ---------- not in use
+
     /// <summary>The ids of the areas that the port connects.</summary>
     public int[] connectAreas = [];
-
-    // ---------- not in use
 
     public override List<IntVector2> GetConnectPoints() => [center];
 

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class RealmSource : IBackgroundSource
 {
+    /// <summary>The path of the pages, which is followed by a page's column and row, such as "MapData/3_12".</summary>
     const string Pages = "MapData/";
 
     static readonly Lazy<Realm> realm = new(() => new());
@@ -50,61 +51,57 @@ public sealed class RealmSource : IBackgroundSource
         };
     }
 
+    /// <summary>Returns the client's data of a page that was read from a file.</summary>
     public static RegionPageData CreatePageData(RealmPage page)
     {
-        const int tiles = Regin.Side * Regin.Side;
-        return new()
+        const int tilesPerBlock = Regin.Side * Regin.Side;
+        return new() { Version = Realm.Version, data = new LazyBlocks(GetBlock) };
+
+        RegionPageDataItem GetBlock(int block)
         {
-            Version = Realm.Version,
-            data = new LazyBlocks(block =>
-                new()
-                {
-                    indexBuffer = page.Areas[(block * tiles)..((block + 1) * tiles)],
-                    resBuffer = page.Resources[(block * tiles)..((block + 1) * tiles)],
-                    splatBuffer = [.. page.Terrain.AsSpan(block * tiles, tiles)],
-                }
-            ),
-        };
+            var firstTile = block * tilesPerBlock;
+            return new()
+            {
+                indexBuffer = [.. page.Areas.AsSpan(firstTile, tilesPerBlock)],
+                resBuffer = [.. page.Resources.AsSpan(firstTile, tilesPerBlock)],
+                splatBuffer = [.. page.Terrain.AsSpan(firstTile, tilesPerBlock)],
+            };
+        }
     }
 
     static ConnectElementData CreateCrossings(Realm realm)
     {
-        var piers = new List<Pier>();
-        var bridges = new List<Bridge>();
-        foreach (var crossing in realm.Crossings)
-        {
-            var start = crossing.X + crossing.Y * AreaGrid.MapSize;
-            var end = crossing.EndX + crossing.EndY * AreaGrid.MapSize;
-            IntVector2 tile = new(crossing.X, crossing.Y);
-            if (crossing.Kind == AreaKind.Port)
-                piers.Add(
-                    new()
-                    {
-                        start = start,
-                        center = tile,
-                        connectAreas = crossing.Joins,
-                        Picture = "pier_" + crossing.Turn,
-                    }
-                );
-            else
-                bridges.Add(
-                    new()
-                    {
-                        start = start,
-                        end = end,
-                        center = tile,
-                        startPoint = tile,
-                        endPoint = new(crossing.EndX, crossing.EndY),
-                        along = new(
-                            MathF.Sin(MathF.Tau * crossing.Turn / 12),
-                            -MathF.Cos(MathF.Tau * crossing.Turn / 12)
-                        ),
-                        Picture = "bridge_" + crossing.Turn,
-                    }
-                );
-        }
-        return new() { pierData = [.. piers], bridgeData = [.. bridges] };
+        var piers = realm.Crossings.Where(static crossing => crossing.Kind == AreaKind.Port);
+        var bridges = realm.Crossings.Where(static crossing => crossing.Kind != AreaKind.Port);
+        return new() { pierData = [.. piers.Select(CreatePier)], bridgeData = [.. bridges.Select(CreateBridge)] };
     }
+
+    static Pier CreatePier(Crossing crossing) =>
+        new()
+        {
+            start = GetTileNumber(crossing.X, crossing.Y),
+            center = new(crossing.X, crossing.Y),
+            connectAreas = crossing.Joins,
+            Picture = "pier_" + crossing.Turn,
+        };
+
+    static Bridge CreateBridge(Crossing crossing)
+    {
+        const int turnsInCircle = 12;
+        var angle = MathF.Tau * crossing.Turn / turnsInCircle;
+        return new()
+        {
+            start = GetTileNumber(crossing.X, crossing.Y),
+            end = GetTileNumber(crossing.EndX, crossing.EndY),
+            center = new(crossing.X, crossing.Y),
+            startPoint = new(crossing.X, crossing.Y),
+            endPoint = new(crossing.EndX, crossing.EndY),
+            along = new(MathF.Sin(angle), -MathF.Cos(angle)),
+            Picture = "bridge_" + crossing.Turn,
+        };
+    }
+
+    static int GetTileNumber(int x, int y) => x + y * AreaGrid.MapSize;
 
     static byte[] WriteAreas(Realm realm)
     {

@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class RegionClass
 {
+    public string Name { get; set; } = nameof(RegionClass);
+
     Dictionary<int, RegionType> regionMap => regions.ToDictionary(static region => region.id);
 
     /// <summary>The region of each province.</summary>
@@ -13,6 +15,9 @@ public sealed partial class RegionClass
                 static (region, province) => (province.id, region: region.id)
             )
             .ToDictionary(static pair => pair.id, static pair => pair.region);
+
+    /// <summary>Returns a province by its id, or null.</summary>
+    public SubRegionType? GetSubRegion(int id) => id2SubRegionType.GetValueOrDefault(id);
 
     public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
 

@@ -7,7 +7,6 @@ public sealed partial class RegionClass
     readonly Dictionary<ushort, int> area2SubRegion = [];
 
     public int Version { get; set; }
-    public string Name { get; set; } = nameof(RegionClass);
     public List<RegionType> regions { get; } = [];
 
     /// <summary>
@@ -41,7 +40,4 @@ public sealed partial class RegionClass
 
     /// <summary>Returns the type of a province.</summary>
     public TypeOfRegion GetSubRegionType(int id) => (TypeOfRegion)(id2SubRegionType.GetValueOrDefault(id)?.type ?? 0);
-
-    /// <summary>Returns a province by its id, or null.</summary>
-    public SubRegionType? GetSubRegion(int id) => id2SubRegionType.GetValueOrDefault(id);
 }

@@ -1,20 +1,21 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A reader for tiles from the pages of the map. It caches a few pages.</summary>
-public static class TileMapManager
+public static partial class TileMapManager
 {
     /// <summary>The side of a page, in tiles.</summary>
     public const int RegionDataPageSize = 256;
 
+    /// <summary>The side of a page, in blocks.</summary>
     public const int RegionWCountPerPage = RegionDataPageSize / Regin.Side;
     const int PageDataHash = 9999;
     const int CacheMaxCount = 10;
-    const string VersionStrFlag = "Version";
 
     static readonly Dictionary<int, RegionPageData?> pageDataCache = [];
 
     static TileMapManager() => StaticState.OnReset(pageDataCache.Clear);
 
+    /// <summary>Returns a page of the map, or null if there is no such page.</summary>
     public static RegionPageData? GetPageData(int pageX, int pageY)
     {
         var key = pageX + pageY * PageDataHash;
@@ -33,30 +34,32 @@ public static class TileMapManager
     /// <param name="regionRow">The number of rows of blocks on the map.</param>
     public static ushort GetAreaIndex(int dataX, int dataY, int regionRow)
     {
-        if (dataX < 0 || dataY < 0)
+        if (FindTile(dataX, dataY, regionRow) is not var (page, block, tile))
             return 0;
-        var column = dataX / Regin.Side;
-        var row = regionRow - 1 - dataY / Regin.Side;
-        if (row < 0 || column >= regionRow)
-            return 0;
-        var tile = dataX % Regin.Side + Regin.Side * (dataY % Regin.Side);
-        return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)
-            ?.GetIndex(GetBlockIndex(column, row), tile)
-            ?? 0;
+        return page.GetIndex(block, tile);
     }
 
     /// <summary>Returns what lies on a tile, and its terrain. Also works for tiles that aren't shown.</summary>
     public static (ushort Resource, ulong Terrain) GetTile(int dataX, int dataY, int regionRow)
     {
+        if (FindTile(dataX, dataY, regionRow) is not var (page, block, tile))
+            return default;
+        return (page.data[block].resBuffer[tile], page.data[block].splatBuffer[tile]);
+    }
+
+    /// <summary>
+    /// Returns the page of a tile, the number of its block in the page, and its own number in the block. Null outside
+    /// of the map.
+    /// </summary>
+    static (RegionPageData Page, int Block, int Tile)? FindTile(int dataX, int dataY, int regionRow)
+    {
+        if (dataX < 0 || dataY < 0)
+            return null;
         var column = dataX / Regin.Side;
         var row = regionRow - 1 - dataY / Regin.Side;
-        if (dataX < 0 || dataY < 0 || row < 0 || column >= regionRow)
-            return default;
-        if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is not { } page)
-            return default;
-        var block = page.data[GetBlockIndex(column, row)];
-        var tile = dataX % Regin.Side + Regin.Side * (dataY % Regin.Side);
-        return (block.resBuffer[tile], block.splatBuffer[tile]);
+        if (row < 0 || column >= regionRow || GetPageOfBlock(column, row) is not { } page)
+            return null;
+        return (page, GetBlockIndex(column, row), dataX % Regin.Side + Regin.Side * (dataY % Regin.Side));
     }
 
     /// <summary>
@@ -78,7 +81,7 @@ public static class TileMapManager
                 row <= Math.Min(block.regionY + margin, block.map.regionRow - 1);
                 row++
             )
-                if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is { } page)
+                if (GetPageOfBlock(column, row) is { } page)
                     items.Add((page.data, GetBlockIndex(column, row)));
         ThreadPool.UnsafeQueueUserWorkItem(
             static items =>
@@ -96,101 +99,17 @@ public static class TileMapManager
     public static void GetRegionBuff(int regionX, int regionY, int w, int h, Regin reg)
     {
         reg.dataBuffer ??= new() { resBuffer = new ushort[w * h], splatBuffer = [.. new ulong[w * h]] };
-        if (GetPageData(regionX / RegionWCountPerPage, regionY / RegionWCountPerPage) is not { } page)
+        if (GetPageOfBlock(regionX, regionY) is not { } page)
             return;
         var item = page.data[GetBlockIndex(regionX, regionY)];
         reg.dataBuffer.resBuffer = item.resBuffer;
         reg.dataBuffer.splatBuffer = item.splatBuffer;
     }
 
-    /// <summary>Reads all areas of the map.</summary>
-    public static void LoadAreasData(TextAsset? data, TileMapData tmd)
-    {
-        if (data is null)
-        {
-            Log.Warning("map data missing...");
-            return;
-        }
-        using var br = new BinaryReader(new MemoryStream(data.Bytes));
-        tmd.AreaDataVersion = CheckVersion(br);
-        var areas = new Dictionary<ushort, Area>();
-        var provinces = new Dictionary<int, List<Area>>();
-        for (var count = br.ReadInt32(); count > 0; count--)
-        {
-            var area = ReadArea(br, tmd);
-            areas[area.index] = area;
-            if (!provinces.TryGetValue(area.parent, out var province))
-                provinces[area.parent] = province = [];
-            province.Add(area);
-        }
-        tmd.areas = areas;
-        tmd.subRegion2Areas = provinces;
-    }
+    static RegionPageData? GetPageOfBlock(int column, int row) =>
+        GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage);
 
-    /// <summary>Reads the version at the start of a file. Returns 0 when it has none.</summary>
-    public static int CheckVersion(BinaryReader br)
-    {
-        var start = br.BaseStream.Position;
-        if (br.ReadString() == VersionStrFlag)
-            return br.ReadInt32();
-        br.BaseStream.Position = start;
-        return 0;
-    }
-
-    /// <summary>Writes the start of a file with the given number of areas.</summary>
-    public static void WriteHead(BinaryWriter writer, int version, int areas)
-    {
-        writer.Write(VersionStrFlag);
-        writer.Write(version);
-        writer.Write(areas);
-    }
-
-    /// <summary>Writes the data of one area.</summary>
-    /// <param name="side">The side length of the square map in tiles.</param>
-    public static void WriteArea(
-        BinaryWriter writer,
-        int side,
-        int index,
-        int province,
-        int region,
-        byte kind,
-        Climate climate,
-        Ground ground,
-        IntVector2 center,
-        ReadOnlySpan<ushort> neighbours
-    )
-    {
-        writer.Write((ushort)index);
-        writer.Write((ushort)province);
-        writer.Write((byte)region);
-        writer.Write(kind);
-        writer.Write((byte)climate);
-        writer.Write((byte)ground);
-        // Write the middle of the tile, so that rounding the fraction can't move it to the next tile.
-        writer.Write((center.x + .5f) / side);
-        writer.Write((center.y + .5f) / side);
-        writer.Write(neighbours.Length);
-        foreach (var neighbour in neighbours)
-            writer.Write(neighbour);
-    }
-
-    static Area ReadArea(BinaryReader br, TileMapData tmd)
-    {
-        var area = new Area
-        {
-            index = br.ReadUInt16(),
-            parent = br.ReadUInt16(),
-            regionID = br.ReadByte(),
-            type = (AreaType)br.ReadByte(),
-            climate = (Climate)br.ReadByte(),
-            layer = (LayerSetting.TypeEnum)br.ReadByte(),
-            center = new(br.ReadSingle() * tmd.mapWidth, br.ReadSingle() * tmd.mapHeight),
-        };
-        for (var count = br.ReadInt32(); count > 0; count--)
-            area.neightbors.Add(br.ReadUInt16());
-        return area;
-    }
-
+    /// <summary>Returns the number of a block in its page.</summary>
     static int GetBlockIndex(int column, int row) =>
         column % RegionWCountPerPage + RegionWCountPerPage * (row % RegionWCountPerPage);
 }
