@@ -12,6 +12,11 @@ sealed class FogPicture
     /// <summary>How many tiles around each pixel the shader looks at, to make borders ragged.</summary>
     const int RaggedTiles = 2;
 
+    const int CornersPerPiece = 4;
+
+    /// <summary>The corners of the two triangles that make up a piece.</summary>
+    static readonly int[] triangles = [0, 1, 2, 0, 2, 3];
+
     /// <summary>How much of a piece is covered by fog, which decides how it is drawn.</summary>
     enum PieceKind
     {
@@ -103,23 +108,23 @@ sealed class FogPicture
     /// </summary>
     Mesh? CreateMesh(PieceKind kind)
     {
-        var count = kinds.Count(k => k == kind);
+        var count = kinds.Count(other => other == kind);
         if (count == 0)
             return null;
         var mesh = new Mesh
         {
-            Points = new Vector3[count * 4],
-            Uv = new Vector2[count * 4],
-            Colors = new Color32[count * 4],
-            Triangles = new int[count * 6],
+            Points = new Vector3[count * CornersPerPiece],
+            Uv = new Vector2[count * CornersPerPiece],
+            Colors = new Color32[count * CornersPerPiece],
+            Triangles = new int[count * triangles.Length],
         };
         var piece = 0;
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] != kind)
                 continue;
-            var firstPoint = piece * 4;
-            for (var corner = 0; corner < 4; corner++)
+            var firstPoint = piece * CornersPerPiece;
+            for (var corner = 0; corner < CornersPerPiece; corner++)
             {
                 // Work out common corners in the same way for neighbouring pieces, so that there is no gap between
                 // them.
@@ -132,9 +137,8 @@ sealed class FogPicture
                 mesh.Colors[firstPoint + corner] =
                     kind == PieceKind.Shade ? new(0, 0, 0, shades[i]) : new(255, 255, 255);
             }
-            int[] corners = [0, 1, 2, 0, 2, 3];
-            for (var j = 0; j < corners.Length; j++)
-                mesh.Triangles[piece * corners.Length + j] = firstPoint + corners[j];
+            for (var j = 0; j < triangles.Length; j++)
+                mesh.Triangles[piece * triangles.Length + j] = firstPoint + triangles[j];
             piece++;
         }
         return mesh;

@@ -121,6 +121,7 @@ public sealed partial class FogWarService : BaseService
     /// </summary>
     public bool IsExplored(int area) => area == 0 || exploredAreas.Contains((ushort)area);
 
+    /// <summary>Returns the areas of a province, or null if there is no such province.</summary>
     static List<Area>? GetAreas(ushort province)
     {
         var areas = MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province);
@@ -144,9 +145,11 @@ public sealed partial class FogWarService : BaseService
 
     void ExploreProvince(ushort province)
     {
-        if (!exploredProvinces.Contains(province) && GetAreas(province) is { } areas && exploredProvinces.Add(province))
-            foreach (var area in areas)
-                exploredAreas.Add(area.index);
+        if (exploredProvinces.Contains(province) || GetAreas(province) is not { } areas)
+            return;
+        exploredProvinces.Add(province);
+        foreach (var area in areas)
+            exploredAreas.Add(area.index);
     }
 
     void OnUnlockFogAreaRecordChange(
@@ -194,6 +197,9 @@ public sealed partial class FogWarService : BaseService
     /// Updates the fog and notifies the listeners. If the change is near the middle of the view, it also asks the
     /// server what stands there.
     /// </summary>
+    /// <param name="isExplored">False if the land is covered with fog again.</param>
+    /// <param name="rows">The changed land: a set of <see cref="UnlockFogAreaInfo"/> or, if it is covered again, a
+    /// single one.</param>
     void OnChanged(bool isExplored, object rows, bool isNear)
     {
         UpdateFog();
@@ -213,7 +219,8 @@ public sealed partial class FogWarService : BaseService
 
     // ---------- areas covered again
 
-    /// <summary>Covers an area (type 1) or a province with fog again. For testing only.</summary>
+    /// <summary>Covers an area or a province with fog again. For testing only.</summary>
+    /// <param name="type"><see cref="UnlockFogAreaInfo.SingleArea"/>, or any other number for a province.</param>
     public void TestCoverFog(int type, int area) => Cover(new() { nType = type, sAreaID = (ushort)area });
 
     /// <summary>Covers an area or a province with fog again.</summary>

@@ -5,13 +5,23 @@ namespace Ordovan.GameLogic.Scene.World;
 /// not. A texture with one pixel per tile passes this to the shader. When the camera has moved far enough, the square
 /// follows it and is cleared, so its tiles have to be set again.
 /// </summary>
-public sealed class WarFog
+public sealed partial class WarFog
 {
     const int Side = 64;
-    const int updateDistance = 8;
-    const int maxDis = 2;
-    const float updateVisibleGap = 1.6f;
-    const float unVisibleAreaAlpha = 0.2f;
+
+    /// <summary>The distance in tiles between the camera and the middle of the square at which the square moves.</summary>
+    const int FollowDistance = 8;
+
+    /// <summary>The number of tiles around each clear tile in which the fog is thinner.</summary>
+    const int SoftBorder = 2;
+
+    /// <summary>The opacity of the shade over land that the player's side doesn't see.</summary>
+    const float ShadeOfUnseenLand = 0.2f;
+
+    /// <summary>The duration for which the shade fades in or out.</summary>
+    const float FadeSeconds = 1.6f;
+
+    /// <summary>The time after the square has moved in which the shade changes at once.</summary>
     const float SecondsWithoutFading = 1;
 
     static readonly int mask = Shader.IdOf("_WarFog_Mask");
@@ -23,9 +33,13 @@ public sealed class WarFog
 
     readonly bool[] fogData = new bool[Side * Side];
     readonly bool[] visibleData = new bool[Side * Side];
-    readonly Color[] fogAlphaData = new Color[Side * Side];
+
+    /// <summary>The opacity of the fog on each tile in red, and that of the shade in green.</summary>
+    readonly Color[] fogAndShade = new Color[Side * Side];
     readonly Color32[] pixels = new Color32[Side * Side];
-    readonly Dictionary<int, (float Time, bool IsVisible)> updateVisibleDic = [];
+
+    /// <summary>The tiles whose shade is changing, with the start of the change and whether they are now seen.</summary>
+    readonly Dictionary<int, (float Time, bool IsVisible)> fadingTiles = [];
     readonly Texture fogTex = new(Side, Side) { Exact = true };
     readonly TileMap mTileMap;
     readonly SceneObject fogGO;
@@ -34,10 +48,10 @@ public sealed class WarFog
     int offsetY;
     int mCenterX = int.MinValue / 2;
     int mCenterY = int.MinValue / 2;
-    float lastUpdateTime;
+    float movedAt;
     bool isPainted;
 
-    public WarFog(int mapWidth, int mapHeight, TileMap tileMap)
+    public WarFog(TileMap tileMap)
     {
         mTileMap = tileMap;
         var layer = tileMap.GetLayer(LayerSetting.Fog)!;
@@ -54,9 +68,9 @@ public sealed class WarFog
     /// <param name="force">Whether to do this even if the tile is near the middle.</param>
     public void Update(int tileX, int tileY, bool force)
     {
-        if (!force && Math.Abs(tileX - mCenterX) < updateDistance && Math.Abs(tileY - mCenterY) < updateDistance)
+        if (!force && Math.Abs(tileX - mCenterX) < FollowDistance && Math.Abs(tileY - mCenterY) < FollowDistance)
             return;
-        updateVisibleDic.Clear();
+        fadingTiles.Clear();
         mCenterX = tileX;
         mCenterY = tileY;
         offsetX = tileX - Side / 2;
@@ -66,7 +80,7 @@ public sealed class WarFog
         Draw.SetGlobal(mask, fogTex);
         Draw.SetGlobal(offsetTileX, offsetX);
         Draw.SetGlobal(offsetTileY, offsetY);
-        lastUpdateTime = Time.RealNow;
+        movedAt = Time.RealNow;
     }
 
     public void SetFog(int tileX, int tileY, bool val)
@@ -83,25 +97,17 @@ public sealed class WarFog
         if (cell < 0 || visibleData[cell] == val)
             return;
         visibleData[cell] = val;
-        updateVisibleDic[cell] = (Time.RealNow, val);
+        fadingTiles[cell] = (Time.RealNow, val);
     }
 
-    /// <summary>
-    /// Not in use. Returns whether a tile near the camera is covered by fog. All others count as uncovered.
-    /// </summary>
-    public bool GetWarFogValue(int tileX, int tileY)
-    {
-        var cell = GetCell(tileX, tileY);
-        return cell >= 0 && fogData[cell];
-    }
-
+    /// <summary>Draws the fog and the shade again.</summary>
     public void AppyFogChange()
     {
         FilterEdge();
         var hasChanged = !isPainted;
         for (var i = 0; i < pixels.Length; i++)
         {
-            var pixel = fogAlphaData[i].ToColor32();
+            var pixel = fogAndShade[i].ToColor32();
             hasChanged |= pixel != pixels[i];
             pixels[i] = pixel;
         }
@@ -120,7 +126,7 @@ public sealed class WarFog
     /// </summary>
     public void UpdateFogLerp()
     {
-        if (updateVisibleDic.Count > 0)
+        if (fadingTiles.Count > 0)
             AppyFogChange();
     }
 
@@ -130,10 +136,11 @@ public sealed class WarFog
     {
         Array.Clear(fogData);
         Array.Clear(visibleData);
-        for (var i = 0; i < fogAlphaData.Length; i++)
-            fogAlphaData[i].R = 1;
+        for (var i = 0; i < fogAndShade.Length; i++)
+            fogAndShade[i].R = 1;
     }
 
+    /// <summary>Returns the index of a tile in the square, or -1 if it is outside.</summary>
     int GetCell(int tileX, int tileY)
     {
         var x = tileX - offsetX;
@@ -141,14 +148,15 @@ public sealed class WarFog
         return (uint)x < Side && (uint)y < Side ? x + Side * y : -1;
     }
 
+    /// <summary>Calculates the fog and the shade of all tiles.</summary>
     void FilterEdge()
     {
-        for (var i = 0; i < fogAlphaData.Length; i++)
+        for (var i = 0; i < fogAndShade.Length; i++)
         {
-            ref var pixel = ref fogAlphaData[i];
+            ref var pixel = ref fogAndShade[i];
             pixel.G = visibleData[i]
                 ? Math.Min(pixel.G, GetFadingShade(i, 0))
-                : Math.Max(pixel.G, GetFadingShade(i, unVisibleAreaAlpha));
+                : Math.Max(pixel.G, GetFadingShade(i, ShadeOfUnseenLand));
             if (fogData[i])
                 pixel.G = Math.Min(pixel.G, GetFadingShade(i, 0));
             pixel.R = fogData[i] ? 1 : 0;
@@ -162,8 +170,8 @@ public sealed class WarFog
     /// <summary>Makes the fog around a clear tile thinner.</summary>
     void Soften(int x, int y)
     {
-        for (var dy = -maxDis; dy <= maxDis; dy++)
-        for (var dx = -maxDis; dx <= maxDis; dx++)
+        for (var dy = -SoftBorder; dy <= SoftBorder; dy++)
+        for (var dx = -SoftBorder; dx <= SoftBorder; dx++)
         {
             if ((uint)(x + dx) >= Side || (uint)(y + dy) >= Side || !fogData[x + dx + Side * (y + dy)])
                 continue;
@@ -172,7 +180,7 @@ public sealed class WarFog
             {
                 if (distanceFromTile >= distance)
                     continue;
-                ref var pixel = ref fogAlphaData[x + dx + Side * (y + dy)];
+                ref var pixel = ref fogAndShade[x + dx + Side * (y + dy)];
                 pixel.R = Math.Min(pixel.R, alpha);
                 break;
             }
@@ -182,12 +190,12 @@ public sealed class WarFog
     /// <summary>Returns the shade of a tile while it fades to a new value.</summary>
     float GetFadingShade(int cell, float target)
     {
-        if (Time.RealNow - lastUpdateTime < SecondsWithoutFading || !updateVisibleDic.TryGetValue(cell, out var change))
+        if (Time.RealNow - movedAt < SecondsWithoutFading || !fadingTiles.TryGetValue(cell, out var change))
             return target;
-        var progress = (Time.RealNow - change.Time) / updateVisibleGap;
+        var progress = (Time.RealNow - change.Time) / FadeSeconds;
         if (progress < 1)
-            return unVisibleAreaAlpha * (change.IsVisible ? 1 - progress : progress);
-        updateVisibleDic.Remove(cell);
+            return ShadeOfUnseenLand * (change.IsVisible ? 1 - progress : progress);
+        fadingTiles.Remove(cell);
         return target;
     }
 }

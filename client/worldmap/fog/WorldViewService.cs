@@ -78,8 +78,7 @@ public sealed partial class WorldViewService : BaseService
     /// <summary>Updates the light on the visible part of the map.</summary>
     public void UpdateLight()
     {
-        var world = WorldMapManager.Instance;
-        if (world.TileMap is not { } map)
+        if (WorldMapManager.Instance.TileMap is not { } map)
             return;
         // Darken the old patches first, because some of that land is lit anyway, and is lit again below.
         var newPlaces = GetLitPlaces(map).ToList();
@@ -87,30 +86,39 @@ public sealed partial class WorldViewService : BaseService
             SetPosVisible(position, visible: false);
         litPlaces = newPlaces;
         foreach (var index in map.curViewAreaIds.Keys)
-        {
-            if (map.mapData.GetAreaByIndex(index) is not { } area)
-                continue;
-            var surroundingArea = area;
-            // An area of type K lies inside another one, and has the same light.
-            if (area.type == AreaType.K)
-            {
-                var surroundingIndex = map.mapData.GetAreaAt(area.center.x, area.center.y, filterConnectEle: true);
-                surroundingArea = map.mapData.GetAreaByIndex(surroundingIndex) ?? area;
-            }
-            if (LitProvinces.Contains(surroundingArea.parent))
-                world.SetAreaVisible(index, value: true);
-            else if (API.DataService.Running<WorldRegionService>()?.HolderOf(index) is { } state)
-            {
-                var relation = API.MapRelationTools.GetRegionRelationLogic(state);
-                world.SetAreaVisible(
-                    index,
-                    relation is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME
-                );
-            }
-        }
+            if (map.mapData.GetAreaByIndex(index) is { } area)
+                UpdateAreaLight(area, map.mapData);
         foreach (var position in newPlaces)
             SetPosVisible(position, visible: true);
         map.ApplyAreaVisibleSet();
+    }
+
+    /// <summary>Lights or shades an area. Areas that nobody holds stay as they are, unless their province is lit.</summary>
+    void UpdateAreaLight(Area area, TileMapData map)
+    {
+        var world = WorldMapManager.Instance;
+        if (LitProvinces.Contains(GetSurroundingArea(area, map).parent))
+            world.SetAreaVisible(area.index, value: true);
+        else if (API.DataService.Running<WorldRegionService>()?.HolderOf(area.index) is { } state)
+        {
+            var relation = API.MapRelationTools.GetRegionRelationLogic(state);
+            world.SetAreaVisible(
+                area.index,
+                relation is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME
+            );
+        }
+    }
+
+    /// <summary>
+    /// Returns the area around an area of type K, which lies inside another one and has the same light. All others
+    /// return themselves.
+    /// </summary>
+    static Area GetSurroundingArea(Area area, TileMapData map)
+    {
+        if (area.type != AreaType.K)
+            return area;
+        var surroundingArea = map.GetAreaAt(area.center.x, area.center.y, filterConnectEle: true);
+        return map.GetAreaByIndex(surroundingArea) ?? area;
     }
 
     /// <summary>Updates the light when the armies that carry it have moved.</summary>

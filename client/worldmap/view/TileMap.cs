@@ -170,7 +170,7 @@ public sealed partial class TileMap : Component
         for (var i = 0; i < TileMapData.MaxTerrainLayer + MaxResLayer; i++)
             layers.Add(new($"Panel{i}_{(LayerSetting.TypeEnum)i}", panelRoot.Transform) { Layer = Regin.UILayer });
         MakeTouchPanel();
-        m_WarFog = new WarFog(mapData.mapWidth, mapData.mapHeight, this);
+        m_WarFog = new WarFog(this);
     }
 
     /// <summary>Creates the plane that the rays from the camera hit.</summary>
