@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The player's bookmarks, for all windows that save, show or delete them.</summary>
-public sealed class CollectPosService : RecordService<CollectPosRecord, CollectPos>
+public sealed partial class CollectPosService : RecordService<CollectPosRecord, CollectPos>
 {
     protected override void OnStart(VarStore? varStore)
     {
@@ -14,16 +14,9 @@ public sealed class CollectPosService : RecordService<CollectPosRecord, CollectP
         );
     }
 
-    public List<CollectPos> Datas => Rows;
-
-    public bool Contains(int posX, int posY) => Record.Collected(posX, posY);
-
-    /// <summary>Returns the index of a place's bookmark in the player's list, or -1 if the place has none.</summary>
-    public int GetIndex(int posX, int posY) => Record.GetIndex(posX, posY);
-
     /// <summary>Returns whether the player has bookmarked the place.</summary>
     public static bool IsSaved(int posX, int posY) =>
-        API.DataService.Running<CollectPosService>()?.Contains(posX, posY) == true;
+        API.DataService.Running<CollectPosService>()?.Record.Collected(posX, posY) == true;
 
     /// <summary>Returns the picture of the star on the card of a place.</summary>
     public static string GetStar(bool isSaved) => isSaved ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav";
@@ -48,7 +41,7 @@ public sealed class CollectPosService : RecordService<CollectPosRecord, CollectP
             BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS,
             new UnwantedBookmark
             {
-                Row = API.DataService.Running<CollectPosService>()?.GetIndex(posX, posY) ?? 0,
+                Row = API.DataService.Running<CollectPosService>()?.Record.GetIndex(posX, posY) ?? 0,
                 X = posX,
                 Y = posY,
             }

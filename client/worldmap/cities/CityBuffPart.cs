@@ -4,11 +4,9 @@ namespace Ordovan.GameLogic.UI;
 /// A title with a line for each buff: those of a city's land, those of an area that can be captured, or those on the
 /// player's main city.
 /// </summary>
-public sealed class CityBuffPart : ISubUI
+public sealed partial class CityBuffPart : ISubUI
 {
-    /// <summary>
-    /// The source of the listed buffs: a city's land, an area that can be captured, or the main city.
-    /// </summary>
+    /// <summary>The source of the listed buffs.</summary>
     public enum PartType
     {
         /// <summary>The buffs of a city's land.</summary>
@@ -20,8 +18,6 @@ public sealed class CityBuffPart : ISubUI
         /// <summary>The buffs on the player's main city.</summary>
         GAINBUFF = 2,
     }
-
-    const int NoTerrain = 16;
 
     [Child("Type")]
     CText PartName = null!;
@@ -41,6 +37,7 @@ public sealed class CityBuffPart : ISubUI
     public PartType Type { get; }
     public float ItemHeight => 75;
 
+    /// <summary>Returns the height of the part: the title takes half as much room as a buff.</summary>
     public float GetHight() => ItemHeight * (0.5f + buffItems.Count);
 
     /// <summary>Shows the title, and a line for each buff.</summary>
@@ -53,13 +50,13 @@ public sealed class CityBuffPart : ISubUI
         switch (Type)
         {
             case PartType.STATICBUFF:
-                GetCityStaticBuff(store?.Get<Area>());
+                AddLandBuffs(store?.Get<Area>());
                 break;
             case PartType.CAPTUREBUFF:
-                GetCapureBuff(store?.Get<int>() ?? 0);
+                AddCaptureBuffs(store?.Get<int>() ?? 0);
                 break;
             case PartType.GAINBUFF:
-                GetGainBuff(store?.Get<BuffObject>());
+                AddBuffs(store?.Get<BuffObject>());
                 break;
         }
     }
@@ -68,14 +65,14 @@ public sealed class CityBuffPart : ISubUI
         area.climate == Climate.None ? null : API.Buff.GetClimateBuff((int)area.climate);
 
     static TerrainBuffInfo? GetTerrain(Area area) =>
-        (int)area.layer == NoTerrain ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
+        area.layer == LayerSetting.TypeEnum.None ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
 
     /// <summary>Returns the ids of the buffs that a city gets from the climate and the terrain of its area.</summary>
     public static IEnumerable<string> ListLandBuffs(Area area) =>
         [GetClimate(area)?.BuffID ?? "", GetTerrain(area)?.BuffID ?? ""];
 
     /// <summary>Adds lines for the buffs that a city gets from the climate and the terrain of its area.</summary>
-    void GetCityStaticBuff(Area? area)
+    void AddLandBuffs(Area? area)
     {
         if (area is null)
             return;
@@ -83,24 +80,20 @@ public sealed class CityBuffPart : ISubUI
         var terrain = GetTerrain(area);
         // If climate and terrain have the same buff, it only takes effect once, so show one line. Buffs that change the
         // speed of marches are the exception: they add up.
-        var isSameBuff =
-            climate?.BuffID == terrain?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
+        if (climate is not null && climate.BuffID == terrain?.BuffID && UIUtilTools.SpeedChange(climate.BuffID) == 0)
+        {
+            var names = Wording.List([GetText(climate.BuffName), GetText(terrain.BuffName)]);
+            CreatCityBuffItem(new(climate.BuffIcon, names, GetText(climate.BuffDes)));
+            return;
+        }
         if (climate is not null)
-            CreatCityBuffItem(
-                new(
-                    climate.BuffIcon,
-                    isSameBuff
-                        ? Wording.List([GetText(climate.BuffName), GetText(terrain!.BuffName)])
-                        : GetText(climate.BuffName),
-                    GetText(climate.BuffDes)
-                )
-            );
-        if (terrain is not null && !isSameBuff)
+            CreatCityBuffItem(new(climate.BuffIcon, GetText(climate.BuffName), GetText(climate.BuffDes)));
+        if (terrain is not null)
             CreatCityBuffItem(new(terrain.BuffIcon, GetText(terrain.BuffName), GetText(terrain.BuffDes)));
     }
 
     /// <summary>Adds lines for the buffs of an area that can be captured.</summary>
-    void GetCapureBuff(int areaId)
+    void AddCaptureBuffs(int areaId)
     {
         if (Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area)
             return;
@@ -116,10 +109,10 @@ public sealed class CityBuffPart : ISubUI
         AddBuff(area.AreaBuffID);
     }
 
-    /// <summary>Adds a line for each buff on the object.</summary>
-    void GetGainBuff(BuffObject? obj)
+    /// <summary>Adds a line for each buff on the main city.</summary>
+    void AddBuffs(BuffObject? cityBuffs)
     {
-        foreach (var id in obj?.mBuffList ?? [])
+        foreach (var id in cityBuffs?.mBuffList ?? [])
             AddBuff(id);
     }
 

@@ -20,16 +20,22 @@ public sealed partial class CityConvertService : BaseService
         var waitSeconds = API.Role.MoveCoolTime - GameTime.GetServerTimestamp;
         if (API.Role.IsMainCityExist && waitSeconds > 0)
         {
-            Confirm(keys + "Title", API.Text.GetUIString(keys + "Desc", Wording.PreciseDuration(waitSeconds)), null);
+            var cooldownText = API.Text.GetUIString(keys + "Desc", Wording.PreciseDuration(waitSeconds));
+            Confirm(keys + "Title", cooldownText, onConfirmed: null);
             return;
         }
-        var questionAfterLoss = isOutpost ? "CityLost_ExtraCity" : "CityLost_SubCity";
-        var text = API.Text.GetUIString(API.Role.IsMainCityExist ? keys + "DescNoTime" : questionAfterLoss);
-        // An outpost gets a new castle, which starts at level 1.
-        var castleLevel = isOutpost ? 1 : city?.Level ?? 1;
-        if (API.Role.IsMainCityExist && castleLevel < API.Role.MainCityLevel)
-            text += "\n" + API.Text.GetUIString("CityToMain_LowerCastle");
-        Confirm(keys + "Title", text, () =>
+        string question;
+        if (!API.Role.IsMainCityExist)
+            question = API.Text.GetUIString(isOutpost ? "CityLost_ExtraCity" : "CityLost_SubCity");
+        else
+        {
+            question = API.Text.GetUIString(keys + "DescNoTime");
+            // An outpost gets a new castle, which starts at level 1.
+            var castleLevel = isOutpost ? 1 : city?.Level ?? 1;
+            if (castleLevel < API.Role.MainCityLevel)
+                question += "\n" + API.Text.GetUIString("CityToMain_LowerCastle");
+        }
+        Confirm(keys + "Title", question, () =>
         {
             SendMakeMain(cityUID);
             API.UIService.Close<CityPanleService>();
@@ -87,19 +93,22 @@ public sealed partial class CityConvertService : BaseService
     public void AskToMove(int x, int y, bool isNewLand)
     {
         var cost = MoveCost;
+        var isFree = cost < 1;
         string question;
-        if (cost < 1)
+        if (isFree)
             question = "ImmediatelyMoveCityFree";
         else
             question = isNewLand ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
         var text = API.Text.GetUIString(question, API.Role.MigrateCount, cost);
         if (CooldownText is { } cooldownText)
             text += "\n" + cooldownText;
-        Confirm("ImmediatelyMoveCityTile", text, () =>
+        Confirm("ImmediatelyMoveCityTile", text, MoveOrAskForPayment);
+
+        void MoveOrAskForPayment()
         {
             if (!CheckCanMove())
                 return;
-            if (cost < 1)
+            if (isFree)
                 Move();
             else
                 SingleRequest.Ask(
@@ -107,7 +116,7 @@ public sealed partial class CityConvertService : BaseService
                     static () => API.Role.MigrateCount,
                     Move
                 );
-        });
+        }
 
         void Move() =>
             Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = x, Y = y });

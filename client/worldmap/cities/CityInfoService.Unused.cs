@@ -13,6 +13,13 @@ public sealed partial class CityInfoService
     /// <summary>The buildings that the player has founded for their present alliance.</summary>
     public List<LinkObj> LinkObjList => mLinkObjRecord.Data;
 
+    /// <summary>The number of the player's cities, with the main city but without outposts.</summary>
+    public int CityCount => CityList.Count;
+
+    /// <summary>Returns the player's outpost at this place, or null.</summary>
+    public ExtraCity? GetExtraCityByPos(int PosX, int PosY) =>
+        ExtraCityList.Find(city => city.PosX == PosX && city.PosY == PosY);
+
     /// <summary>Returns the uid of the player's main or branch city at this place, or an empty text.</summary>
     public string GetCityUidByPos(int PosX, int PosY) => GetCityByPos(PosX, PosY)?.strUID ?? "";
 

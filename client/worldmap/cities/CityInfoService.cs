@@ -46,9 +46,6 @@ public sealed partial class CityInfoService : BaseService
     /// <summary>The player's outposts.</summary>
     public List<ExtraCity> ExtraCityList => mcityExtraRecord.Data;
 
-    /// <summary>The number of the player's cities, with the main city but without outposts.</summary>
-    public int CityCount => CityList.Count;
-
     /// <summary>The number of the player's branch cities.</summary>
     public int SubCityCount => CityList.Count(static city => !city.nMainCity);
 
@@ -64,10 +61,6 @@ public sealed partial class CityInfoService : BaseService
 
     /// <summary>Returns the player's main or branch city with this uid, or null.</summary>
     public City? GetCityByUID(string? strCityUID) => CityList.Find(city => city.strUID == strCityUID);
-
-    /// <summary>Returns the player's outpost at this place, or null.</summary>
-    public ExtraCity? GetExtraCityByPos(int PosX, int PosY) =>
-        ExtraCityList.Find(city => city.PosX == PosX && city.PosY == PosY);
 
     // ---------- life cycle
 

@@ -79,11 +79,11 @@ public sealed class CityPanle : IPanel
         var list = mVerticalScrollRect.Box;
         list.OffsetMax = list.OffsetMax with { Y = -(isCityLost ? TopMarginWithLoss : TopMargin) };
         list.OffsetMin = list.OffsetMin with { Y = role.IsNewWorld ? BottomMarginWithButtons : BottomMargin };
-        var loot = FormatLoot(role.LostResInfo);
         mInfo.text =
             role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN
                 ? API.Text.GetUIString("UILoseCityByRuinsBattle")
                 : API.Text.GetUIString("UIMyCity002", GetConquerorName(role)); // "{0} broke through your walls. Your…"
+        var loot = FormatLoot(role.LostResInfo);
         mText2.text = loot.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {loot}"; // "The attacker…"
     }
 

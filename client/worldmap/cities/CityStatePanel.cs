@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// other buffs.
 /// </summary>
 [Layout("CityStatePanel")]
-public sealed class CityStatePanel : IPanel
+public sealed partial class CityStatePanel : IPanel
 {
     const float Width = 642;
 
@@ -32,7 +32,7 @@ public sealed class CityStatePanel : IPanel
     [Child("LoopVerticalScrollRect/Content/Root/CityGainPart")]
     SceneObject CityGainPart = null!;
 
-    readonly List<CityBuffPart> list = [];
+    readonly List<CityBuffPart> parts = [];
     CityStatePanelService.Arguments? arguments;
 
     public override void OnStart()
@@ -40,20 +40,24 @@ public sealed class CityStatePanel : IPanel
         base.OnStart();
         mMask.Clicked.Add(Close);
         CloseBtn.Clicked.Add(Close);
-        mList.Clicked.Add(() =>
-        {
-            if (arguments is not null)
-                API.UIService.Open<PlayerBuffPanelService>(
-                    new PlayerBuffPanelService.Arguments(
-                        PlayerInfoHelper.InfoType.City,
-                        arguments.X,
-                        arguments.Y,
-                        arguments.Kind
-                    )
-                );
-        });
-        foreach (var part in new SceneObject[] { ClimatePart, CapturePart, CityGainPart })
-            part.SetActive(false);
+        mList.Clicked.Add(OpenBuffList);
+        ClimatePart.SetActive(false);
+        CapturePart.SetActive(false);
+        CityGainPart.SetActive(false);
+    }
+
+    /// <summary>Opens the window that explains all buffs of the city.</summary>
+    void OpenBuffList()
+    {
+        if (arguments is not null)
+            API.UIService.Open<PlayerBuffPanelService>(
+                new PlayerBuffPanelService.Arguments(
+                    PlayerInfoHelper.InfoType.City,
+                    arguments.X,
+                    arguments.Y,
+                    arguments.Kind
+                )
+            );
     }
 
     public override void OnShow(VarStore? varStore)
@@ -77,46 +81,49 @@ public sealed class CityStatePanel : IPanel
         SetGroupSize();
     }
 
-    void OnBuffLoadHanlder(string strUID, BuffObject? obj)
+    void OnBuffLoadHanlder(string strUID, BuffObject? mainCityBuffs)
     {
         // The player may have closed the window before the answer arrived.
-        if (!IsShow() || list.Exists(static part => part.Type == PartType.GAINBUFF))
+        if (!IsShow() || parts.Exists(static part => part.Type == PartType.GAINBUFF))
             return;
-        // Leave out the buffs from the main city's land: they are listed above already, and don't work in the player's
-        // other cities.
-        if (
-            obj is not null
-            && WorldMapManager.Instance.GetArea(API.Role.MainCityPos.x, API.Role.MainCityPos.y) is { } area
-        )
-        {
-            obj = new(strUID) { mBuffList = [.. obj.mBuffList] };
-            // Remove each buff only once, because another source can give the player the same one.
-            foreach (var buff in CityBuffPart.ListLandBuffs(area).Distinct())
-                obj.mBuffList.Remove(buff);
-        }
-        if (obj is { mBuffList.Count: > 0 })
-            Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(obj));
+        if (mainCityBuffs is not null && WithoutLandBuffs(mainCityBuffs) is { mBuffList.Count: > 0 } otherBuffs)
+            Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(otherBuffs));
         SetGroupSize();
+    }
+
+    /// <summary>
+    /// Returns the buffs without those from the main city's land: they are listed above already, and don't work in the
+    /// player's other cities.
+    /// </summary>
+    static BuffObject WithoutLandBuffs(BuffObject mainCityBuffs)
+    {
+        if (WorldMapManager.Instance.GetArea(API.Role.MainCityPos.x, API.Role.MainCityPos.y) is not { } area)
+            return mainCityBuffs;
+        var otherBuffs = new BuffObject(mainCityBuffs.UID) { mBuffList = [.. mainCityBuffs.mBuffList] };
+        // Remove each buff only once, because another source can give the player the same one.
+        foreach (var buff in CityBuffPart.ListLandBuffs(area).Distinct())
+            otherBuffs.mBuffList.Remove(buff);
+        return otherBuffs;
     }
 
     /// <summary>Adds a part below the existing ones.</summary>
     void Add(SceneObject root, PartType type, VarStore content)
     {
         var box = (CanvasRect)root.Transform;
-        box.AnchoredPosition = new(0, -list.Sum(static part => part.GetHight()));
+        box.AnchoredPosition = new(0, -parts.Sum(static part => part.GetHight()));
         root.SetActive(true);
         var part = new CityBuffPart(root, type);
         part.Open(content);
-        list.Add(part);
+        parts.Add(part);
     }
 
-    void SetGroupSize() => gridLayoutGroup.Cell = new(Width, list.Sum(static part => part.GetHight()));
+    void SetGroupSize() => gridLayoutGroup.Cell = new(Width, parts.Sum(static part => part.GetHight()));
 
     public override void OnDestroy()
     {
-        foreach (var part in list)
+        foreach (var part in parts)
             part.OnDestroy();
-        list.Clear();
+        parts.Clear();
         base.OnDestroy();
     }
 }
