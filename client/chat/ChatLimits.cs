@@ -118,18 +118,18 @@ public static class ChatLimits
     /// <param name="offer">Returns what the question is about. The question closes when this value changes.</param>
     public static void SendOrAskToPay<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action send)
     {
-        var (freeMessages, moneyType, price) = WorldChatCost;
-        if (channel != ChatTypeData.CHATROOMTYPE_WORLD || API.Role.WorldChatCount < freeMessages)
+        var cost = WorldChatCost;
+        if (channel != ChatTypeData.CHATROOMTYPE_WORLD || cost.IsFree(API.Role.WorldChatCount))
         {
             send();
             return;
         }
-        if (API.DataService.Running<CapitalService>()?.GetCapitalData(moneyType) is not { } money)
+        if (API.DataService.Running<CapitalService>()?.GetCapitalData(cost.Money) is not { } money)
             return;
         var name = CapitalService.GetCapitalName(money.CapitalType);
-        SingleRequest.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>
+        SingleRequest.Ask(API.Text.GetUIString("UIChatWorldCost", cost.Amount, name), offer, () =>
         {
-            if (money.CapitalValue < price)
+            if (money.CapitalValue < cost.Amount)
                 ShowTip(API.Text.GetUIString("UIChatWorldLessMoney", name));
             else
                 send();

@@ -100,3 +100,9 @@ public enum ChatRefusal
     /// <summary>A text can't be translated.</summary>
     NotTranslated = 760001,
 }
+
+public static class ChatRefusalExtensions
+{
+    /// <summary>Returns the key of the text that tells the player why their message was refused.</summary>
+    public static string TextKey(this ChatRefusal refusal) => $"sys{(int)refusal}";
+}

@@ -10,6 +10,7 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 
     /// <summary>An emoji that is a message of its own.</summary>
     public const int Big = 4;
+
     const int SmallCount = 90;
     const int BigCount = 35;
     const int BigOnFirstSheet = 21;
@@ -43,6 +44,8 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 /// <param name="hasBigEmojis">Whether to offer big emojis, too. False where the player can only write text.</param>
 public sealed class EmojiSubPanel(SceneObject go, bool hasBigEmojis = true) : ISubUI(go)
 {
+    const int SmallEmojiTab = 0;
+
     [Child("Frame/Tabs")]
     CustomToggleGroup mTabs = null!;
 
@@ -70,8 +73,8 @@ public sealed class EmojiSubPanel(SceneObject go, bool hasBigEmojis = true) : IS
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        mTabs.SetIndex(0);
-        ShowTab(0);
+        mTabs.SetIndex(SmallEmojiTab);
+        ShowTab(SmallEmojiTab);
     }
 
     void FillList<T>(LoopVerticalScrollRect list, List<EmojiCellData> emoji)
@@ -84,10 +87,10 @@ public sealed class EmojiSubPanel(SceneObject go, bool hasBigEmojis = true) : IS
 
     void ShowTab(int tab)
     {
-        var list = tab == 0 ? mEmojiSrollRect : mBigEmojiSrollRect;
-        mEmojiSrollRect.Owner.SetActive(tab == 0);
-        mBigEmojiSrollRect.Owner.SetActive(tab != 0);
-        list.RefillCells();
+        var showsSmall = tab == SmallEmojiTab;
+        mEmojiSrollRect.Owner.SetActive(showsSmall);
+        mBigEmojiSrollRect.Owner.SetActive(!showsSmall);
+        (showsSmall ? mEmojiSrollRect : mBigEmojiSrollRect).RefillCells();
     }
 }
 

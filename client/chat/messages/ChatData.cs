@@ -50,6 +50,8 @@ public sealed class ChatData
     /// <summary>The channel, or 0 for a private message.</summary>
     public int Channel { get; }
 
+    bool IsPrivate => Channel == 0;
+
     public string Name { get; set; }
 
     /// <summary>The message before it is formatted.</summary>
@@ -62,7 +64,7 @@ public sealed class ChatData
     public long Timer { get; set; }
 
     /// <summary>The time at which the message was sent, in seconds since 1970.</summary>
-    public long SentAt => Channel == 0 ? Timer : Timer / 1000;
+    public long SentAt => IsPrivate ? Timer : Timer / 1000;
 
     /// <summary>The time that is shown above the message. Empty if the previous message came shortly before.</summary>
     public string strTimer { get; set; } = "";
@@ -133,7 +135,7 @@ public sealed class ChatData
                 report.Attack,
                 report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun")
             )
-        : BigEmoji is var (_, emoji) ? API.UITools.EmojiStr(emoji, BriefEmojiSize, 1)
+        : BigEmoji is var (_, emoji) ? API.UITools.EmojiStr(emoji, BriefEmojiSize, width: 1)
         : Context;
 
     /// <summary>Returns the atlas with the emojis of this message.</summary>
@@ -161,7 +163,7 @@ public sealed class ChatData
         if (IsBattleReport)
             return ("", default);
         if (BigEmoji is var (_, name))
-            return (API.UITools.EmojiStr(name, BigEmojiSize, 1), default);
+            return (API.UITools.EmojiStr(name, BigEmojiSize, width: 1), default);
         if (Hero is { } hero)
         {
             var card = $"<color=#72BD6AFF>{HeroManager.GetName(hero.Card)}</color>";
@@ -188,7 +190,7 @@ public sealed class ChatData
             if (RealShare)
                 typedText = ChatText.Plain(unescapedText[ChatText.SharePosition.Length..]);
             else
-                typedText = Channel == 0 ? ChatText.Paragraphs(unescapedText) : ChatText.Plain(unescapedText);
+                typedText = IsPrivate ? ChatText.Paragraphs(unescapedText) : ChatText.Plain(unescapedText);
             return PlainText.WithOwnDirection(PlainText.Escape(typedText));
         }
         var name = API.ChatDataTool.ProcessBuildName(PlainText.Escape(sharedPlace.Name));

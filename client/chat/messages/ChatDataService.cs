@@ -9,7 +9,7 @@ public sealed partial class ChatDataService : BaseService
     /// For each channel, the message with which the chat window will be updated: the newest one, or the player's own.
     /// They are collected, because many can arrive together.
     /// </summary>
-    readonly Dictionary<int, (ChatData Message, bool History)> newestMessages = [];
+    readonly Dictionary<int, (ChatData Message, bool IsHistory)> newestMessages = [];
 
     /// <summary>The channel that the player is reading, or has read last.</summary>
     public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
@@ -62,24 +62,25 @@ public sealed partial class ChatDataService : BaseService
         var isHistory = wasSentBefore && !ChatHistoryDataManager.WasMissed(chatMessage);
         if (chatMessage.Self && !isHistory)
             ConfirmSharing(chatMessage);
-        // Play the sound only for the first unread message of a channel.
-        if (!chatMessage.Self && !isHistory && MarkAsUnread(chatMessage) && !wasSentBefore && !chatMessage.System)
-            API.Sound.PlayUIAudio("NewMessage");
+        else if (!isHistory)
+        {
+            var isFirstUnread = MarkAsUnread(chatMessage);
+            if (isFirstUnread && !wasSentBefore && !chatMessage.System)
+                API.Sound.PlayUIAudio("NewMessage");
+        }
         // Keep the player's own new message even if others follow in the same frame, because the window must scroll to
         // it.
-        if (
-            !newestMessages.TryGetValue(chatMessage.Channel, out var collected)
-            || !collected.Message.Self
-            || collected.History
-        )
+        var isOwnMessageWaiting =
+            newestMessages.GetValueOrDefault(chatMessage.Channel) is { Message.Self: true, IsHistory: false };
+        if (!isOwnMessageWaiting)
             newestMessages[chatMessage.Channel] = (chatMessage, isHistory);
         updateWindow();
     }
 
     void ShowNewestMessages()
     {
-        foreach (var (chatMessage, history) in newestMessages.Values)
-            API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(chatMessage, history);
+        foreach (var (chatMessage, isHistory) in newestMessages.Values)
+            API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(chatMessage, isHistory);
         newestMessages.Clear();
     }
 

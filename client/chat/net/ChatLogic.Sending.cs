@@ -14,7 +14,7 @@ public sealed partial class ChatLogic
     {
         var isAlwaysOpen = channel is ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION;
         if (!isAlwaysOpen && getRoomId(channel) == 0)
-            return Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline"); // "You are no longer in this channel."
+            return Refuse(ChatNet.bLoginSuccess ? ChatRefusal.NotInRoom.TextKey() : Offline);
         if (!Begin(new(content, channel)))
             return false;
         // Messages to the realm can cost something. Players with a monthly card pay the same, but only when the chat
@@ -35,7 +35,7 @@ public sealed partial class ChatLogic
     public bool SendSecretChat(string name, string uid, string content)
     {
         if (uid.Length == 0)
-            return Refuse("sys4"); // "There is nobody by that name."
+            return Refuse(ChatRefusal.Nobody.TextKey());
         var isFriend = API.DataService.Running<FriendsDataService>()?.ContainsFriendByUID(uid) == true;
         if (
             !ChatLimits.CanWritePrivately(isFriend)
@@ -53,7 +53,7 @@ public sealed partial class ChatLogic
                 }
             )
             || WritePrivately(uid, name, content)
-            || GiveUp("UIChatOffline");
+            || GiveUp(Offline);
     }
 
     bool WritePrivately(string uid, string name, string content) =>
@@ -86,23 +86,23 @@ public sealed partial class ChatLogic
     bool Begin(OwnMessage message)
     {
         if (message.Text.Length == 0)
-            return Refuse("sys3"); // "This message has no readable text."
+            return Refuse(ChatRefusal.Unreadable.TextKey());
         if (sending is not null)
             return Refuse("UIChatBusy");
-        if (
-            message.Text[0] != ChatText.Mark
-            && API.Text.FilterList.Find(word => message.Text.Contains(word, StringComparison.OrdinalIgnoreCase))
-                is { } forbidden
-        )
-            return Refuse("UI_Chat_Word", forbidden);
+        var isTyped = message.Text[0] != ChatText.Mark;
+        if (isTyped && FindForbiddenWord(message.Text) is { } forbiddenWord)
+            return Refuse("UI_Chat_Word", forbiddenWord);
         if (!ChatNet.bLoginSuccess || message.Uid.Length == 0 && getRoomId(message.Channel) == 0)
         {
             Connect();
-            return Refuse("UIChatOffline");
+            return Refuse(Offline);
         }
         sending = message;
         return true;
     }
+
+    static string? FindForbiddenWord(string text) =>
+        API.Text.FilterList.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Sends a message to its room.</summary>
     bool Send(OwnMessage message)
@@ -118,7 +118,7 @@ public sealed partial class ChatLogic
         };
         return SendToCheck(check)
             || ChatNet.Send(ChatServerOrders.WriteToRoom, new NewRoomMessage { Room = room, Text = message.Text })
-            || GiveUp("UIChatOffline");
+            || GiveUp(Offline);
     }
 
     void OnDelivered(OwnMessage message)
@@ -136,20 +136,21 @@ public sealed partial class ChatLogic
     /// Gives up the message that is being sent, and tells the player why. The window that it comes from still has the
     /// text. Always returns false.
     /// </summary>
-    bool GiveUp(string reason)
+    /// <param name="textKey">The text key of the reason.</param>
+    bool GiveUp(string textKey)
     {
         if (sending is null)
             return false;
         sending = null;
-        Refuse(reason);
+        Refuse(textKey);
         SendFailed.Raise();
         return false;
     }
 
     /// <summary>Tells the player why a message can't be sent. Always returns false.</summary>
-    static bool Refuse(string reason, params ReadOnlySpan<object?> values)
+    static bool Refuse(string textKey, params ReadOnlySpan<object?> values)
     {
-        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason, values));
+        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(textKey, values));
         return false;
     }
 
@@ -219,6 +220,9 @@ public sealed partial class ChatLogic
 
     // ---------- messages of the game itself, which a herald speaks
 
+    const int WesternHeraldPortrait = -1;
+    const int EasternHeraldPortrait = -2;
+
     /// <summary>The herald's name. Western and eastern cities have different heralds.</summary>
     public string UIChatSysName => API.Text.GetTaskString(API.Role.HasEuropeanCity ? "yind" : "waner");
 
@@ -226,7 +230,8 @@ public sealed partial class ChatLogic
     /// The herald's details, in the form of a <see cref="ChatPlayer"/>. They have a portrait but no id, so that no
     /// player can pretend to be the herald.
     /// </summary>
-    public string SysExtraData => new ChatPlayer { Portrait = API.Role.HasEuropeanCity ? -1 : -2 }.Write();
+    public string SysExtraData =>
+        new ChatPlayer { Portrait = API.Role.HasEuropeanCity ? WesternHeraldPortrait : EasternHeraldPortrait }.Write();
 
     /// <summary>Adds a message to the system channel.</summary>
     /// <param name="time">Seconds since 1970.</param>

@@ -9,6 +9,9 @@ public sealed partial class ChatLogic
 {
     const double TimeoutSeconds = 10;
 
+    /// <summary>The text key of the reason that there is no connection to the chat.</summary>
+    const string Offline = "UIChatOffline";
+
     /// <param name="loginStr">The text that the client sends to enter the room.</param>
     sealed class ChatRoomInfo(string loginStr)
     {
@@ -68,7 +71,7 @@ public sealed partial class ChatLogic
 
     public ChatLogic()
     {
-        ChatNet = new(() => GiveUp("UIChatOffline"));
+        ChatNet = new(() => GiveUp(Offline));
         ListenToChatServer();
         reconnect = _ => Reconnect();
     }
@@ -158,7 +161,7 @@ public sealed partial class ChatLogic
         ChatNet.KeepAlive(BeOpenReconnect);
         ChatNet.DeliverMessages();
         if (sending is not null && Time.RealNow - sending.Since > TimeoutSeconds)
-            GiveUp("UIChatOffline");
+            GiveUp(Offline);
         // Wait until the current message has been sent, because it would be lost with the old connection.
         if (nextTicket.Length > 0 && sending is null)
             LogIn();
@@ -308,7 +311,7 @@ public sealed partial class ChatLogic
     void OnError(ChatError error)
     {
         if (error.Reason != ChatRefusal.NotTranslated)
-            GiveUp($"sys{(int)error.Reason}");
+            GiveUp(error.Reason.TextKey());
         API.Event.Send(EventDefine.Chat_Error, VarStores.Of(error));
     }
 

@@ -104,10 +104,10 @@ public sealed class ChatItemCell : ScrollCellBase
     Vector2 FillContent(ChatData message)
     {
         var isReport = message.IsBattleReport && battleReport.SetData(message.BattleReport);
-        var bigEmojiAtlas = message.BigAtlsName;
+        var isBigEmoji = message.BigAtlsName.Length > 0;
         battleReport.SetActive(isReport);
         mImageText.Owner.SetActive(!isReport);
-        mContextBg.Color = bigEmojiAtlas.Length > 0 ? new(1, 1, 1, 0) : new(1, 1, 1);
+        mContextBg.Color = new(1, 1, 1, isBigEmoji ? 0 : 1);
         mContextBg.ChangeSprite(
             message.System ? SystemBackground
             : message.Self ? OwnBackground
@@ -122,7 +122,7 @@ public sealed class ChatItemCell : ScrollCellBase
         mImageText.Color = message.System ? systemTextColor : playerTextColor;
         var text = message.System ? message.Context : Wording.OnPaper(message.Context);
         mImageText.text = text;
-        if (bigEmojiAtlas.Length > 0)
+        if (isBigEmoji)
             return new(ChatData.BigEmojiSize + 2 * InsetX, ChatData.BigEmojiSize + InsetY);
         var textSize = new Vector2(MaxWidth - 2 * InsetX, 0);
         if (TranslationDataManager.GetShownTranslation(message.Key) is { } translation)
@@ -185,10 +185,10 @@ public sealed class ChatItemCell : ScrollCellBase
     {
         var top = message.strTimer.Length > 0 ? TimeHeight : 0;
         var isOnRight = message.Self;
-        PlacePart(mHeadTrans, isOnRight, 6, top + 2);
-        PlacePart(mNameGuild.Box, isOnRight, PortraitWidth + 4, top);
+        PlacePart(mHeadTrans, isOnRight, fromSide: 6, fromTop: top + 2);
+        PlacePart(mNameGuild.Box, isOnRight, fromSide: PortraitWidth + 4, fromTop: top);
         mNameGuild.alignment = isOnRight ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
-        PlacePart(mContentTrans, isOnRight, PortraitWidth, top + NameHeight);
+        PlacePart(mContentTrans, isOnRight, fromSide: PortraitWidth, fromTop: top + NameHeight);
         mContentTrans.Size = size;
         mTranslationBtn.Box.AnchoredPosition = new(size.X + 6, 0);
         var stateHeight = mTranslationState.text.Length > 0 ? NameHeight : 0;

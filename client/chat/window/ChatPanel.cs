@@ -26,6 +26,12 @@ public sealed partial class ChatPanel : IPanel
     /// </summary>
     public const int ONCLICKTRANSLATION = 1345;
 
+    /// <summary>The maximum length of a message, if the game's settings don't say otherwise.</summary>
+    const int DefaultMaxIdeographs = 60;
+
+    /// <summary>The width of an ideograph in the input field.</summary>
+    const int LettersPerIdeograph = 2;
+
     [Child("Close")]
     CButton mClose = null!;
 
@@ -96,7 +102,7 @@ public sealed partial class ChatPanel : IPanel
         });
         Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
 
-        mField.MaxWidth = API.Text.GetGameConfigInt("MaxInputCount", 60) * 2;
+        mField.MaxWidth = API.Text.GetGameConfigInt("MaxInputCount", DefaultMaxIdeographs) * LettersPerIdeograph;
         mField.TextWithCodes = API.Chat.DraftFor();
         mField.Submitted.Add(Send);
         mSend.Clicked.Add(Send);

@@ -93,18 +93,23 @@ sealed class ChatConnection(LocalServer server, Connection connection)
                 chat.OnPrivateMessage(this, player, values.Read<NewPrivateMessage>());
                 break;
             case ChatServerOrders.Translate:
-                // This server can't translate.
-                const int noTranslator = 401;
-                Send(
-                    ChatServerAnswers.Error,
-                    new ChatError
-                    {
-                        Reason = ChatRefusal.NotTranslated,
-                        Key = values.Read<TranslationRequest>().Key,
-                        ServiceError = noTranslator,
-                    }
-                );
+                RefuseTranslation(values.Read<TranslationRequest>());
                 break;
         }
+    }
+
+    /// <summary>Tells the client that this server can't translate.</summary>
+    void RefuseTranslation(TranslationRequest request)
+    {
+        const int noTranslator = 401;
+        Send(
+            ChatServerAnswers.Error,
+            new ChatError
+            {
+                Reason = ChatRefusal.NotTranslated,
+                Key = request.Key,
+                ServiceError = noTranslator,
+            }
+        );
     }
 }

@@ -221,19 +221,20 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     static bool TryCountRegion(Player player)
     {
-        if (player.Role.ContinetChatCount >= Cost.Free)
+        if (player.Role.ContinetChatCount >= WorldChatCost.Free)
             return false;
         player.Role.ContinetChatCount += 1;
         return true;
     }
 
-    static WorldChatPrice Cost => WorldChatPrice.Read(GameTables.TextSetting(WorldChatPrice.Setting));
+    static WorldChatPrice WorldChatCost => WorldChatPrice.Read(GameTables.TextSetting(WorldChatPrice.Setting));
 
     static bool TryPayWorld(Session session)
     {
-        var cost = Cost;
-        var isFree = session.Role.WorldChatCount < cost.Free;
-        if (!isFree && !Costs.Pay(session, (Currencies.IdOf(cost.Money), cost.Amount)))
+        var cost = WorldChatCost;
+        if (
+            !cost.IsFree(session.Role.WorldChatCount) && !Costs.Pay(session, (Currencies.IdOf(cost.Money), cost.Amount))
+        )
             return false;
         session.Role.WorldChatCount += 1;
         return true;

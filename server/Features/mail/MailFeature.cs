@@ -162,7 +162,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         else if (text == "")
             Refuse("MailPanel30"); // "The letter is empty."
         else if (ChatText.Length(text) > ChatText.LongestPrivateMessage)
-            Refuse("sys5"); // "This message is too long."
+            Refuse(ChatRefusal.TooLong.TextKey());
         else if (secondsToWait > 0)
             Refuse("UIMail_Wait", secondsToWait);
         else
