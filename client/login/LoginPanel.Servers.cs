@@ -67,8 +67,9 @@ public sealed partial class LoginPanel
         var isInMaintenance = Login.svrState == ServerState.weihu;
         if (isInMaintenance)
             mlblServerInfo.text += $"[{API.Text.GetUIString("uilogin_weihu")}]";
-        mlblServerNum.TintTo(isInMaintenance ? closedColor : openColor, 0);
-        mlblServerInfo.TintTo(isInMaintenance ? closedColor : openColor, 0);
+        var nameColor = isInMaintenance ? closedColor : openColor;
+        mlblServerNum.TintTo(nameColor, seconds: 0);
+        mlblServerInfo.TintTo(nameColor, seconds: 0);
         if (style.Length > 0)
             API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style, "default");
         // Show an unknown state as maintenance. Otherwise the icon would stay that of the previously chosen server.

@@ -83,17 +83,25 @@ public sealed partial class LoginPanelService
     /// Returns why the account isn't allowed to play now. Null means that it is allowed, and an empty text that the
     /// service gives no reason.
     /// </summary>
+    /// <param name="state">Whether the account may play, as a code of the account service, like the other two.</param>
+    /// <param name="identity">How far the player has proved their identity.</param>
     static string? FindRefusal(string state, string identity, string reason) =>
-        (state, identity, reason) switch
+        state switch
         {
-            ("4" or "5" or "7", _, _) => API.Text.GetUIString("LoginPanelErrorCode1"), // "The login failed."
-            ("9", _, _) => API.Text.GetUIString("LoginPanelErrorCode6"), // "This account is closed."
-            ("3" or "6" or "8", "1", _) => API.Text.GetSysString("ErrorCode55012"), // "Your login has expired…"
-            ("3" or "6" or "8", "2", _) => API.Text.GetUIString("LoginPanelErrorCode3"), // "Your identity is still…"
-            ("3" or "6" or "8", "4", "13114") => API.Text.GetUIString("LoginPanelErrorCode4"), // "Your identity must…"
-            ("3" or "6" or "8", "4", _) => API.Text.GetUIString("LoginPanelErrorCode2"), // "This account cannot log…"
-            ("3" or "6" or "8", _, _) => "",
+            "4" or "5" or "7" => API.Text.GetUIString("LoginPanelErrorCode1"), // "The login failed."
+            "9" => API.Text.GetUIString("LoginPanelErrorCode6"), // "This account is closed."
+            "3" or "6" or "8" => GetIdentityRefusal(identity, reason),
             _ => null,
+        };
+
+    static string GetIdentityRefusal(string identity, string reason) =>
+        (identity, reason) switch
+        {
+            ("1", _) => API.Text.GetSysString("ErrorCode55012"), // "Your login has expired. Please log in again."
+            ("2", _) => API.Text.GetUIString("LoginPanelErrorCode3"), // "Your identity is still…"
+            ("4", "13114") => API.Text.GetUIString("LoginPanelErrorCode4"), // "Your identity must…"
+            ("4", _) => API.Text.GetUIString("LoginPanelErrorCode2"), // "This account cannot log in at this hour."
+            _ => "",
         };
 
     /// <summary>

@@ -5,19 +5,19 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public static class PlayTime
 {
-    const int OnWeekdays = 90;
-    const int OnFreeDays = 180;
-    const int NightBegins = 23;
-    const int NightEnds = 8;
+    const int MaxMinutesOnWeekdays = 90;
+    const int MaxMinutesOnWeekends = 180;
+    const int FirstHourOfNight = 23;
+    const int FirstHourOfDay = 8;
 
     /// <summary>Sends minors back to the login if they have played long enough today, or if it is night.</summary>
-    /// <param name="data">Fields separated by commas. The second is 0 for minors, the third is the number of minutes
-    /// played today.</param>
-    public static void Check(string data)
+    /// <param name="report">Three values of the store, separated by commas. The second is 0 for minors, the third is the
+    /// number of minutes played today.</param>
+    public static void Check(string report)
     {
-        if (data.Split(',') is not [_, var grownUp, var played] || Tolerant.Int(grownUp) != 0)
+        if (report.Split(',') is not [_, var isAdult, var minutesPlayed] || Tolerant.Int(isAdult) != 0)
             return;
-        if (!MayPlay(GameTime.GetLocalDataTime, Tolerant.Int(played)))
+        if (!MayPlay(GameTime.GetLocalDataTime, Tolerant.Int(minutesPlayed)))
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("LoginPanelErrorCode2"), // "This account cannot log in at this hour."
                 MessageBoxType.OK,
@@ -26,9 +26,12 @@ public static class PlayTime
             );
     }
 
-    public static bool MayPlay(DateTime now, int minutes)
+    /// <summary>Returns whether a minor may play now.</summary>
+    /// <param name="minutesPlayed">How long they have already played today.</param>
+    public static bool MayPlay(DateTime now, int minutesPlayed)
     {
-        var free = now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
-        return minutes <= (free ? OnFreeDays : OnWeekdays) && now.Hour is >= NightEnds and < NightBegins;
+        var isWeekend = now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+        var maxMinutes = isWeekend ? MaxMinutesOnWeekends : MaxMinutesOnWeekdays;
+        return minutesPlayed <= maxMinutes && now.Hour is >= FirstHourOfDay and < FirstHourOfNight;
     }
 }

@@ -5,6 +5,10 @@ public sealed partial class CreatPowerPanel
 {
     const float DefaultScale = 0.55f;
     const float Diagonal = 1.4142f;
+
+    /// <summary>The angle in degrees by which the map is turned, so that its corners point up, down and to the sides.</summary>
+    const float MapAngle = 45;
+
     const int FirstContinent = 1;
 
     [Child("MapNode")]
@@ -50,7 +54,7 @@ public sealed partial class CreatPowerPanel
     {
         // Load the material now, so that it is ready when the player has named the role.
         Helper.Asset.LoadAssetAsync<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat", null);
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MapAngle * MathF.PI / 180);
         mDragMap.Transform.LocalRotation = turn;
         mPoint.Transform.LocalRotation = Quaternion.Inverse(turn);
         mDragMap.SetOnMapCenterHandler = UpdateWindowCenter;
@@ -208,7 +212,7 @@ public sealed partial class CreatPowerPanel
         label.SetActive(true);
         label.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(
             Vector3.UnitZ,
-            (row.Rotation + 45) * MathF.PI / 180
+            (row.Rotation + MapAngle) * MathF.PI / 180
         );
         ((CanvasRect)label.Transform).AnchoredPosition = new(
             mScaleUI * (row.X - mMapCenter.x),

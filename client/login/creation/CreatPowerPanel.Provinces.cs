@@ -57,7 +57,7 @@ public sealed partial class CreatPowerPanel
                 continue;
             }
             mProvincePosDic.Add(id, new() { ProvinceID = id, mShowState = (int)province.Room });
-            CountRegion(id, province.Room, 1);
+            CountRegion(id, province.Room, change: 1);
         }
         InitMapInfo();
         ShowBestRegion();
@@ -75,8 +75,8 @@ public sealed partial class CreatPowerPanel
             else if (RoomIn(info) != province.Room && Map.IsNormalProvince(id))
             {
                 // Count again, because a region can fill up while the player is looking at it.
-                CountRegion(id, RoomIn(info), -1);
-                CountRegion(id, province.Room, 1);
+                CountRegion(id, RoomIn(info), change: -1);
+                CountRegion(id, province.Room, change: 1);
                 info.mShowState = (int)province.Room;
                 changedProvinces[id] = info;
             }

@@ -136,7 +136,7 @@ public sealed partial class CreatPowerPanel
         if (tilesOfProvinces.Count > 0)
         {
             var tiles = tilesOfProvinces
-                .MaxBy(province => (mProvincePosDic[province.Key].mShowState, province.Value.Count))
+                .MaxBy(province => (RoomIn(mProvincePosDic[province.Key]), province.Value.Count))
                 .Value;
             var middle = tiles.Aggregate(static (sum, tile) => sum + tile) / tiles.Count;
             // Take the point on land that is nearest to the middle, because the middle itself can be in a lake.
@@ -176,7 +176,7 @@ public sealed partial class CreatPowerPanel
             .Values.Where(province =>
                 Realm.RegionOf(province.ProvinceID) == CurrentRegion && RoomIn(province).HasPlace()
             )
-            .MaxBy(static province => province.mShowState);
+            .MaxBy(RoomIn);
         if (bestProvince is not null)
             Raise(SEND_PROVINCE_CHOOSE_REQUEST, bestProvince.ProvinceID, mCreateSceneType);
         else

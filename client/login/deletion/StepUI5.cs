@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.UI;
 
@@ -101,7 +102,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
             );
     }
 
-    void OnDeleted(System.Text.Json.Nodes.JsonObject? reply)
+    void OnDeleted(JsonObject? reply)
     {
         if (Status != StatusEnum.Destroied && CheckReply(reply))
             GoToNextStep();

@@ -100,9 +100,8 @@ public sealed partial class ChooseServerPanel : IPanel
     /// <summary>Shows the servers on a page of a menu entry.</summary>
     void MenuItemClickEvent(int entryIndex, int pageIndex)
     {
-        if ((uint)entryIndex >= (uint)mMenuData.Count)
+        if (mMenuData.ElementAtOrDefault(entryIndex) is not { } entry)
             return;
-        var entry = mMenuData[entryIndex];
         switch (entry.mMenuLevel)
         {
             case MenuLevel.Level0:
@@ -112,8 +111,8 @@ public sealed partial class ChooseServerPanel : IPanel
                 ShowServers(GetRecommended());
                 break;
             case MenuLevel.Level2:
-                if ((uint)pageIndex < (uint)entry.Datas.Count)
-                    ShowServers(GetServersOnPage(entry.Title, entry.Datas[pageIndex].Page));
+                if (entry.Datas.ElementAtOrDefault(pageIndex) is { } page)
+                    ShowServers(GetServersOnPage(entry.Title, page.Page));
                 break;
         }
     }

@@ -8,6 +8,9 @@ public sealed class ServerGroups
 {
     const char Separator = ';';
 
+    /// <summary>The channel of the kinds that exist in all languages.</summary>
+    const int AllLanguages = 0;
+
     /// <summary>The groups by their title, in the order of their first server.</summary>
     readonly DictionaryEx<string, List<ServerInfo>> mServerDatas = [];
 
@@ -41,7 +44,7 @@ public sealed class ServerGroups
         var table = Tables.Get<DServerKindSer>();
         return Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant
             ? table?.GetList()
-            : table?.GetListByChannel(0);
+            : table?.GetListByChannel(AllLanguages);
     }
 
     static bool Matches(DServerKindInfo kind, ServerInfo server)

@@ -40,10 +40,11 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     /// <returns>Whether this server has old nations.</returns>
     internal bool OfferNations(Player player)
     {
+        const string isOpen = "1";
         if (HasNations)
             player.Role.CreateRoleCountryNew = string.Join(
                 ';',
-                OldNations.ForNewcomers(server).Select(static nation => $"{nation},1")
+                OldNations.ForNewcomers(server).Select(static nation => $"{nation},{isOpen}")
             );
         return HasNations;
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Common;
 using Server.World;
 
@@ -30,7 +31,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         role.Account = account;
         role.AccountID = (int)role.Id.Serial;
         role.AccountUID = role.Uid;
-        role.ServerID = 1;
+        role.ServerID = int.Parse(LocalServer.Id, CultureInfo.InvariantCulture);
         // For an unknown portrait, every window would show a different placeholder.
         role.PhotoID = GameTables.Get<RoleHeadInfoConfig>().Find("HeadID", portrait) is null
             ? DefaultPortrait
