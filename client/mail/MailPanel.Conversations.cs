@@ -47,7 +47,7 @@ public sealed partial class MailPanel
         Forward(mMessages, ChatPanel.ONCLICKITEM, ONCLICKITEM);
         Forward(mMessages, ChatPanel.OnSHAREPOINT, ONCLICKPOS);
         mMessages.On<ChatData>(ChatPanel.ONCLICKTRANSLATION, static message =>
-            TranslationDataManager.OnTranslationStateChange(message.Key, message.Written, 0)
+            TranslationDataManager.OnTranslationStateChange(message.Key, message.Written, roomID: 0)
         );
         mInput.MaxWidth = MaxInputCount;
         mInput.Submitted.Add(Send);

@@ -178,7 +178,11 @@ public sealed partial class MailPanel : IPanel
             }
         );
         mTranslation.Clicked.Add(() =>
-            TranslationDataManager.OnTranslationStateChange(TranslationKey, mCurMailData!.strProcessMailContent, 0)
+            TranslationDataManager.OnTranslationStateChange(
+                TranslationKey,
+                mCurMailData!.strProcessMailContent,
+                roomID: 0
+            )
         );
         Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowText());
         mBtnReceive.Clicked.Add(() =>
@@ -339,9 +343,7 @@ public sealed partial class MailPanel : IPanel
         if (mail.strItem.Length == 0)
             return;
         if (isAnotherMail)
-        {
             mItems.Fill(API.ChatDataTool.ParseMailAttachInfo(mail.strItem));
-        }
         mBtnReceive.Interactable = mail.HoldsGifts;
         // "Take" / "Taken"
         mReceiveText.text = API.Text.GetUIString(mail.HoldsGifts ? "MailPanel8" : "MailPanel22");

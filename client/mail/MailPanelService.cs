@@ -15,7 +15,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
     /// <summary>The number of mails for which a tab has room.</summary>
-    static int nMailCount => API.Text.GetGameConfigInt("MailCount");
+    static int nMailCount => API.Text.GetGameConfigInt(MailContents.CapacitySetting);
 
     /// <summary>The open tab, or MAIL_TYPE_MIN until the first one is chosen.</summary>
     SYETEM_MAIL_TYPE mMailType;

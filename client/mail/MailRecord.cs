@@ -59,10 +59,10 @@ public sealed class MailData : IRecordRow, IRowAbout
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
 
     /// <summary>Whether the mail has gifts that the player hasn't taken yet.</summary>
-    public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;
+    public bool HoldsGifts => MailContents.HasGifts(strItem, bPickFlag);
 
     /// <summary>Whether the player has read the mail and taken its gifts, if it has any.</summary>
-    public bool IsDone => bReadFlag && !HoldsGifts;
+    public bool IsDone => MailContents.IsDone(strItem, bPickFlag, bReadFlag);
 
     /// <summary>The content as the player sees it, with text keys replaced and places shown as links.</summary>
     public string strProcessMailContent =>

@@ -183,8 +183,10 @@ public sealed partial class WriteMailPanel : IPanel
     {
         var recipient = mRecipients.Text.Trim();
         var text = mContent.TextWithCodes;
-        if (showLog.Contains(text) || hideLog.Contains(text))
-            SwitchLog(isOn: showLog.Contains(text));
+        if (showLog.Contains(text))
+            SwitchLog(isOn: true);
+        else if (hideLog.Contains(text))
+            SwitchLog(isOn: false);
         else if (recipient.Length == 0)
             ShowTip("MailPanel29"); // "Who is it for?"
         else if (string.IsNullOrWhiteSpace(text))

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Common;
 
-/// <summary>The form in which mails contain texts of players and gifts.</summary>
+/// <summary>The form in which mails contain texts of players and gifts, and when a mail is done with.</summary>
 public static class MailContents
 {
     /// <summary>
@@ -10,10 +10,20 @@ public static class MailContents
     /// </summary>
     public const string WrittenByPlayer = " \b";
 
+    /// <summary>The setting with the number of mails of each type that a player can have.</summary>
+    public const string CapacitySetting = "MailCount";
+
     // Names in the JSON text of the gifts.
     const string Items = "ItemList";
     const string ItemId = "Config";
     const string Count = "Amount";
+
+    /// <summary>Returns whether a mail has gifts that the player hasn't taken yet.</summary>
+    /// <param name="gifts">The text that <see cref="WriteGifts"/> returns.</param>
+    public static bool HasGifts(string gifts, bool areTaken) => gifts.Length > 0 && !areTaken;
+
+    /// <summary>Returns whether a mail was read and has no gifts left to take.</summary>
+    public static bool IsDone(string gifts, bool areTaken, bool isRead) => isRead && !HasGifts(gifts, areTaken);
 
     /// <summary>
     /// Returns gifts as JSON, or an empty text if there are none. Money and resources are fields with their ids as

@@ -166,7 +166,7 @@ public sealed partial class OtherLordPanel : IPanel
     void OnTranslate()
     {
         if (mPlayerInfo is { } player)
-            TranslationDataManager.OnTranslationStateChange(mTranslationKey, player.Notice, 0);
+            TranslationDataManager.OnTranslationStateChange(mTranslationKey, player.Notice, roomID: 0);
     }
 
     void OnTranslation(ObjectEvent e) => ShowNotice();

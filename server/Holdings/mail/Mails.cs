@@ -84,10 +84,9 @@ public static class Mails
             Send(player, of, "Letter_NotFetched", now, left);
     }
 
-    public static bool HasGifts(Mail mail) => mail.Attachments.Length > 0 && !mail.Taken;
+    public static bool HasGifts(Mail mail) => MailContents.HasGifts(mail.Attachments, mail.Taken);
 
-    /// <summary>Returns whether a mail was read and has no gifts left to take.</summary>
-    public static bool IsDone(Mail mail) => mail.Read && !HasGifts(mail);
+    public static bool IsDone(Mail mail) => MailContents.IsDone(mail.Attachments, mail.Taken, mail.Read);
 
     /// <summary>Returns the gifts that the player hasn't taken yet.</summary>
     public static IEnumerable<Drop> Gifts(Mail mail) =>
@@ -103,7 +102,7 @@ public static class Mails
         while (true)
         {
             var mails = box.Where(mail => mail.MailType == kind).ToList();
-            if (mails.Count == 0 || mails.Count < GameTables.Setting("MailCount"))
+            if (mails.Count == 0 || mails.Count < GameTables.Setting(MailContents.CapacitySetting))
                 return;
             box.Remove(FindMailToDelete(mails));
         }
