@@ -8,5 +8,9 @@ public sealed class BattleReportRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
 {
     public override void Init() => Follow(RolePropertyManager.UNREAD_REPORT_NUM);
 
-    protected override bool IsOn() => (RedNum = API.Role.UnreadReportAmount) > 0;
+    protected override bool IsOn()
+    {
+        RedNum = API.Role.UnreadReportAmount;
+        return RedNum > 0;
+    }
 }

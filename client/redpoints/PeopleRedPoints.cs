@@ -7,8 +7,11 @@ public sealed class MailRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_MAIL)
 {
     public override void Init() => Listen(EventDefine.MailRecord_Change, EventDefine.OnCheckSecretMsg);
 
-    protected override bool IsOn() =>
-        (RedNum = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() ?? 0) > 0;
+    protected override bool IsOn()
+    {
+        RedNum = API.DataService.Running<MailDataService>()?.GetUnreadMailCount() ?? 0;
+        return RedNum > 0;
+    }
 }
 
 /// <summary>Whether there are friend requests.</summary>

@@ -3,7 +3,6 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>64 of the server's marks, one bit each. A mark says that something is new for the player.</summary>
 public sealed class RedPointRData : IRecordRow
 {
-    /// <summary>64 marks that say what is new for the player, one in each bit.</summary>
     public long redFlag { get; set; }
 
     public void SetData(VarStore vStore, int row) => redFlag = vStore.GetInt64();

@@ -63,5 +63,11 @@ public sealed class NewEraRedPoint()
         Watch<WorldTrendPanelService>();
     }
 
-    protected override bool IsOn() => Flag &= !API.UIService.StateRunning<WorldTrendPanelService>();
+    protected override bool IsOn()
+    {
+        // The player looks at the new era in this window.
+        if (API.UIService.StateRunning<WorldTrendPanelService>())
+            Flag = false;
+        return Flag;
+    }
 }

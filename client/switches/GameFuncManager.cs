@@ -6,6 +6,11 @@ public class GameFuncManager
 {
     const int NewTreasureActivity = 41;
 
+    /// <summary>The position of the switches in both messages.</summary>
+    const int SwitchesIndex = 2;
+
+    const int On = 1;
+
     /// <summary>The functions that the server has switched on or off.</summary>
     readonly Dictionary<SWITCH_FUNCTION, bool> dictionary = [];
 
@@ -15,7 +20,7 @@ public class GameFuncManager
     /// <summary>
     /// Whether the server is about to send all switches again, so that the next message replaces them.
     /// </summary>
-    bool outdated;
+    bool isOutdated;
 
     public void Init()
     {
@@ -34,7 +39,7 @@ public class GameFuncManager
     /// Called after a reconnect, when the server sends all switches again. Until then the old ones stay valid, because
     /// the main screen needs them.
     /// </summary>
-    public void MarkOutdated() => outdated = true;
+    public void MarkOutdated() => isOutdated = true;
 
     public virtual void Destroy()
     {
@@ -64,20 +69,20 @@ public class GameFuncManager
     /// <summary>Reads the switches of the functions. "3:0,15:1" means that function 3 is off and 15 is on.</summary>
     void OnFunctions(VarStore args)
     {
-        if (outdated)
+        if (isOutdated)
             ClearSwitches();
-        foreach (var entry in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var entry in args.GetString(SwitchesIndex).Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state])
-                dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
+                dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == On;
         // Update the red points, because features that are off must not show any.
         API.RedPoint.Reset();
     }
 
     void OnModules(VarStore args)
     {
-        if (outdated)
+        if (isOutdated)
             ClearSwitches();
-        foreach (var id in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var id in args.GetString(SwitchesIndex).Split(',', StringSplitOptions.RemoveEmptyEntries))
             updateDictionary.Add((SWITCH_UPDATA_MODULE)Tolerant.Int(id));
     }
 
@@ -85,6 +90,6 @@ public class GameFuncManager
     {
         dictionary.Clear();
         updateDictionary.Clear();
-        outdated = false;
+        isOutdated = false;
     }
 }

@@ -7,7 +7,8 @@ public enum GlobalRankREQ
 {
     /// <summary>
     /// Asks for the row of a player or an alliance in a ranking, by their id. Answer: the id,
-    /// <see cref="RankingRows.Found"/>, the row. If they aren't in the ranking, the answer ends with 0 after the id.
+    /// <see cref="RankingRows.Found"/>, the row. If they aren't in the ranking, the answer ends with
+    /// <see cref="RankingRows.NotFound"/> after the id.
     /// </summary>
     REQ_GET_SCORE = 2,
 

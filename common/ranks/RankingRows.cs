@@ -73,8 +73,9 @@ public static class RankingRows
 {
     const char Separator = '|';
 
-    /// <summary>The value in an answer that says that it contains rows. 0 means that there are none.</summary>
+    // The value in an answer that says whether it contains rows.
     public const int Found = 1;
+    public const int NotFound = 0;
 
     /// <summary>The largest number of rows that an answer contains.</summary>
     public const int MaxRows = 50;

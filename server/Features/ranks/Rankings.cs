@@ -11,8 +11,6 @@ namespace Server.Features;
 /// </summary>
 sealed class Rankings(LocalServer server)
 {
-    const int NotFound = 0;
-
     /// <summary>A player or an alliance in a ranking.</summary>
     /// <param name="Value">The value that the ranking is sorted by.</param>
     /// <param name="GetValue">Returns any other value of this player or alliance.</param>
@@ -28,10 +26,11 @@ sealed class Rankings(LocalServer server)
     public string? Answer(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        if (words.Length < 3 || !int.TryParse(words[1], out var number) || words[2].Length < 2)
+        if (words is not [_, var questionNumber, { Length: > 1 } key, .. var details])
+            return null;
+        if (!int.TryParse(questionNumber, out var number))
             return null;
         var question = (GlobalRankREQ)number;
-        var key = words[2];
         if (question == GlobalRankREQ.REQ_GET_GLOBAL_DATA)
             return server.Loop.Ask(() => DescribePlayerOrAlliance(key));
         // The key begins with a "$". The id of the world, which follows the name of the ranking, is ignored, because
@@ -39,7 +38,7 @@ sealed class Rankings(LocalServer server)
         var ranking = key[1..].Split(':')[0];
         if (!RankingRows.OfPlayers.ContainsKey(ranking) && !RankingRows.OfAlliances.ContainsKey(ranking))
             return null;
-        return server.Loop.Ask(() => Answer(question, key, ranking, words[3..]));
+        return server.Loop.Ask(() => Answer(question, key, ranking, details));
     }
 
     string? Answer(GlobalRankREQ question, string key, string ranking, string[] details)
@@ -63,7 +62,7 @@ sealed class Rankings(LocalServer server)
             or GlobalRankREQ.REQ_GET_EXTRA when details.Length > 0:
                 var index = rows.FindIndex(row => Encode(row.Uid) == details[0]);
                 if (index < 0)
-                    return $"{head} {details[0]} {NotFound}";
+                    return $"{head} {details[0]} {RankingRows.NotFound}";
                 var rank = question == GlobalRankREQ.REQ_GET_RANK ? $"{index + 1} " : "";
                 return $"{head} {details[0]} {RankingRows.Found} {rank}{Describe(rows[index], ranking)}";
             default:
@@ -81,7 +80,7 @@ sealed class Rankings(LocalServer server)
         foreach (var ranking in new string[] { RankingNames.Nobility, RankingNames.AllianceRank })
             if (GetRows(ranking).Find(row => Encode(row.Uid) == key) is { Uid: not null } row)
                 return $"{head} {RankingRows.Found} {Describe(row, ranking)}";
-        return $"{head} {NotFound}";
+        return $"{head} {RankingRows.NotFound}";
     }
 
     /// <summary>

@@ -38,7 +38,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         ),
         (NEW_NOTIFY_CAPACITY_REWARD_NOT_GET, null, ArmyCntFeature.CountReady),
         (NEW_NOTIFY_ERA_REWARD_NOT_GET, null, static player =>
-            player.Role.EraRewards.Count(static gift => gift.State == default)
+            player.Role.EraRewards.Count(static gift => gift.State == TrendAwardState.ERA_REWARD_NOT_RECEIVE)
         ),
         (NEW_NOTIFY_WEEK_REWARD_NOT_GET, null, LoginGiftFeature.CountReadyWelcomeGifts),
         (NEW_NOTIFY_WELFARE_FIRST_PAY, null, static player =>

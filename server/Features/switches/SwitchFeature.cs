@@ -11,10 +11,11 @@ sealed class SwitchFeature(LocalServer server) : IFeature
         {
             if (server.Sessions.GetValueOrDefault(player) is not { } session)
                 return;
+            const int off = 0;
             if (server.HiddenFunctions.Count > 0)
                 session.Reply(
                     ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE,
-                    string.Join(',', server.HiddenFunctions.Select(static function => $"{function:D}:0"))
+                    string.Join(',', server.HiddenFunctions.Select(static function => $"{function:D}:{off}"))
                 );
             // Clients hide the shops for nations unless the server names them, because older servers didn't have them.
             session.Reply(
