@@ -7,6 +7,11 @@ static class ArmyTest
 {
     const string TestPlayer = "test";
 
+    // The positions of the values that can be left out in March.
+    const int RelationIndex = 3;
+    const int ArmyStylesIndex = 4;
+    const int ShipStylesIndex = 5;
+
     /// <summary>
     /// Starts marches from the nearest areas to a tile. Values: the number of areas, the tile, the speed in tiles per
     /// second, the range for the number of marches from each area, and the seconds between them. The relation to the
@@ -64,10 +69,15 @@ static class ArmyTest
                     startDataPos = start.ToFloat(),
                     endDataPos = end.ToFloat(),
                     points = [start.ToFloat(), end.ToFloat()],
-                    relation = (MarchInfo.Relation)(values.Length > 3 ? Tolerant.Int(values[3]) : 0),
-                    marchStyleID = PickStyle(4),
-                    boatStyle = PickStyle(5),
-                    soldierTypes = [(GameDefine.SoldierType)1, 0, (GameDefine.SoldierType)2],
+                    relation = (MarchInfo.Relation)Tolerant.Int(values.ElementAtOrDefault(RelationIndex) ?? ""),
+                    marchStyleID = PickStyle(ArmyStylesIndex),
+                    boatStyle = PickStyle(ShipStylesIndex),
+                    soldierTypes =
+                    [
+                        GameDefine.SoldierType.SOLDIER_TYPE_RIDER,
+                        GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN,
+                        GameDefine.SoldierType.SOLDIER_TYPE_ARCHER,
+                    ],
                 };
                 march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
                 API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
@@ -77,8 +87,9 @@ static class ArmyTest
                 );
             });
 
-        short PickStyle(int at) =>
-            values.Length > at && values[at].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
+        short PickStyle(int index) =>
+            values.Length > index
+            && values[index].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
                 ? (short)Tolerant.Int(styles[Random.Shared.Next(styles.Length)])
                 : (short)0;
     }

@@ -11,31 +11,38 @@ public sealed class RecordPanelService : WindowService<RecordPanel>
 
     protected override void OnPanel(RecordPanel panel)
     {
-        panel.On(RecordPanel.Start, () => Kit.StartRecording(
-                (isDone, message) =>
-                {
-                    if (!isDone)
-                        API.CommonUI.ShowMsgBox(message);
-                    else
-                    {
-                        var seconds = 0;
-                        panel.Show(isRecording: true, seconds: 0);
-                        Helper.Timer.CreateRepeatTimer(RecordTime, 1, _ => Shown?.Show(isRecording: true, ++seconds));
-                    }
-                }
-            ));
-        panel.On(RecordPanel.End, () => Kit.StopRecording(
-                (isDone, message) =>
-                {
-                    if (!isDone)
-                        API.CommonUI.ShowMsgBox(message);
-                    else
-                    {
-                        ShowEnd();
-                        Kit.DisplayRecordingContent();
-                    }
-                }
-            ));
+        panel.On(RecordPanel.Start, () => Kit.StartRecording(OnStarted));
+        panel.On(RecordPanel.End, () => Kit.StopRecording(OnStopped));
+    }
+
+    /// <param name="message">The reason if the recording couldn't be started.</param>
+    void OnStarted(bool isDone, string message)
+    {
+        if (!isDone)
+        {
+            API.CommonUI.ShowMsgBox(message);
+            return;
+        }
+        const float secondsBetweenUpdates = 1;
+        var seconds = 0;
+        Shown?.Show(isRecording: true, seconds);
+        Helper.Timer.CreateRepeatTimer(RecordTime, secondsBetweenUpdates, _ =>
+        {
+            seconds++;
+            Shown?.Show(isRecording: true, seconds);
+        });
+    }
+
+    /// <param name="message">The reason if the recording couldn't be stopped.</param>
+    void OnStopped(bool isDone, string message)
+    {
+        if (!isDone)
+        {
+            API.CommonUI.ShowMsgBox(message);
+            return;
+        }
+        ShowEnd();
+        Kit.DisplayRecordingContent();
     }
 
     void ShowEnd()

@@ -8,6 +8,7 @@ public sealed record LanguageItemCellData(int LanguageType, string LanguageName)
 [Layout("LanguageItemCell")]
 public sealed class LanguageItemCell : ScrollCellBase
 {
+    /// <summary>Raised with the number of the language that was clicked.</summary>
     public const int OnChooseLanguage = 10001;
 
     [Child("LanguageItem/Text")]

@@ -8,6 +8,7 @@ public sealed class ShowFps : Component
 {
     const int FontSize = 20;
     const int Margin = 12;
+    static readonly Color textColor = new(1, 0, 0);
 
     static bool keyBoard;
     Label? label;
@@ -44,7 +45,8 @@ public sealed class ShowFps : Component
         if (!Config.bDisplayFps)
             return;
         label = new SceneObject("Text", Transform).Add<Label>();
-        (label.Style, label.Color) = (new() { Size = FontSize }, new(1, 0, 0));
+        label.Style = new() { Size = FontSize };
+        label.Color = textColor;
         label.Box.AnchorMin = label.Box.AnchorMax = label.Box.Pivot = default;
         label.Box.AnchoredPosition = new(Margin, Margin);
     }

@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Manager;
 // The settings for battles.
 public sealed partial class SystemSettingManager
 {
-    readonly SavedNumber battleEffects = new("KeyBattleEffectSetting", 1);
-    readonly SavedNumber battleAlert = new("BattleAlert", 100);
+    readonly SavedNumber battleEffects = new("KeyBattleEffectSetting", defaultValue: 1);
+    readonly SavedNumber battleAlert = new("BattleAlert", defaultValue: 100);
     readonly SavedSwitch fightSceneLighting = new("KeyFightSceneLighting", defaultValue: true);
     readonly SavedSwitch showReportPreview = new("KeyShowReportPreview", defaultValue: true);
     readonly SavedSwitch battleOverview45 = new("KeyBattleOverview45", defaultValue: false);

@@ -27,8 +27,8 @@ public sealed partial class SystemSettingManager
     readonly SavedSwitch notCloseChoArmyPanel = new("KeyNotCloseChooseArmyPanel", defaultValue: false);
     readonly SavedSwitch batchLoadArmy = new("KeyBatchLoadArmyFormation", defaultValue: false);
     readonly SavedSwitch simpleMarchStyle = new("KeyShowMarchStyle", defaultValue: false);
-    readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle);
-    readonly SavedNumber marchDeviation = new("KeyMarchDeviation", NotChosen);
+    readonly SavedNumber armyLighting = new("KeyArmyLighting", defaultValue: (int)ArmyLightingEnum.Middle);
+    readonly SavedNumber marchDeviation = new("KeyMarchDeviation", defaultValue: NotChosen);
 
     // The first two of these settings are off during the tutorial, because the tutorial needs the default windows.
     public bool ShowSmallArmyItem

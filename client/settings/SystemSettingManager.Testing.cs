@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Manager;
 // Switches that aren't saved. The developers' console and some windows change them.
 public sealed partial class SystemSettingManager
 {
+    /// <summary>Whether the player can choose the content of every package.</summary>
     public bool GM_CanSelect;
+
+    /// <summary>Whether the main screen has the size for phones.</summary>
     public bool ForceMainPanelToPhoneMode;
+
+    /// <summary>Whether the heroes' numbers are shown after their names.</summary>
     public bool ShowObjIndex;
 
     /// <summary>Whether armies set out without a confirmation. Transports and training still need one.</summary>

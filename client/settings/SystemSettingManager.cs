@@ -82,7 +82,7 @@ public sealed partial class SystemSettingManager
     // ---------- graphics
 
     readonly SavedSwitch fullScreen = new("KeyFullScreen", defaultValue: false);
-    readonly SavedNumber graphicQuality = new("game_graphic_quality", 2);
+    readonly SavedNumber graphicQuality = new("game_graphic_quality", defaultValue: 2);
 
     /// <summary>
     /// Whether the player last chose full screen. Saved, but never read: the settings show the state of the window.
@@ -119,7 +119,7 @@ public sealed partial class SystemSettingManager
 
     const int DefaultLevelLimit = 20;
 
-    readonly SavedNumber chatLevelLimit = new("ChatLevelLimit", 0);
+    readonly SavedNumber chatLevelLimit = new("ChatLevelLimit", defaultValue: 0);
     readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", defaultValue: true);
     readonly SavedSwitch showDiscord = new("KeyShowDiscord", defaultValue: true);
 
@@ -155,6 +155,7 @@ public sealed partial class SystemSettingManager
         set => chatLevelLimitOn.Set(value);
     }
 
+    /// <summary>Whether the main screen has the button for the game's community.</summary>
     public bool ShowDiscord
     {
         get => showDiscord;

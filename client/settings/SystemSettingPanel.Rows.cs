@@ -149,15 +149,15 @@ public sealed partial class SystemSettingPanel
     [
         new(
             Game + "Sound/SoundSlider",
-            0,
-            1,
+            Low: 0,
+            High: 1,
             static () => Setting.SoundVolume,
             static value => Setting.SoundVolume = value
         ),
         new(
             Game + "Music/MusicSlider",
-            0,
-            1,
+            Low: 0,
+            High: 1,
             static () => Setting.MusicVolume,
             static value => Setting.MusicVolume = value
         ),

@@ -5,6 +5,7 @@ namespace Server.Features;
 /// <summary>The server's time, to which clients set their clocks.</summary>
 sealed class TimeFeature : IFeature
 {
+    const long MillisecondsPerSecond = 1000;
     const long MillisecondsFrom1601To1970 = 11_644_473_600_000;
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, (session, _) =>
@@ -17,7 +18,7 @@ sealed class TimeFeature : IFeature
                 ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME,
                 new ServerTime
                 {
-                    Seconds = now / 1000,
+                    Seconds = now / MillisecondsPerSecond,
                     Milliseconds = since1601,
                     LocalMilliseconds = since1601 + offset,
                 }
