@@ -11,4 +11,7 @@ public static class BonusNames
 
     /// <summary>The bonus that increases the taxes.</summary>
     public const string Taxes = "TaxCount";
+
+    /// <summary>The bonus that makes armies faster, in ten thousandths.</summary>
+    public const string ArmySpeed = "ArmySpeedMul";
 }

@@ -11,6 +11,8 @@ public static class LookRules
 
     const int ErasBeforeUpgrades = 2;
 
+    public const int FirstLevel = 1;
+
     /// <summary>The orders to buy a look of each kind. Looks for the inside of a city aren't sold.</summary>
     public static readonly Dictionary<STYLE_TYPE, StyleOrders> Purchases = new()
     {
@@ -41,6 +43,9 @@ public static class LookRules
     public static int UpgradePrice(IReadOnlyList<int> prices, int level) =>
         Price(prices, level + 1) - Price(prices, level);
 
+    /// <summary>Returns whether a player can return a look to its first level.</summary>
+    public static bool CanReset(int level, bool isInUse) => level > FirstLevel && !isInUse;
+
     /// <summary>
     /// Returns the silver that players get back for returning a look to its first level: nine tenths of what the other
     /// levels have cost, rounded up.
@@ -49,8 +54,7 @@ public static class LookRules
     {
         const int tenthsPaidBack = 9;
         const int tenths = 10;
-        const int firstLevel = 1;
-        var paid = Price(prices, level) - Price(prices, firstLevel);
+        var paid = Price(prices, level) - Price(prices, FirstLevel);
         return (paid * tenthsPaidBack + tenths - 1) / tenths;
     }
 

@@ -11,6 +11,9 @@ public static class MedalRules
     public static CapitalType MoneyOf(int kind) =>
         kind == PaidInSilver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
 
+    /// <summary>How many copies of a medal a player can give to a friend at once.</summary>
+    public const int CopiesPerGift = 1;
+
     /// <summary>
     /// Returns how many copies of a medal a player can donate to their alliance at once. One always stays with the
     /// player.

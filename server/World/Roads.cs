@@ -10,8 +10,6 @@ namespace Server.World;
 /// </summary>
 public sealed class Roads(LocalServer server)
 {
-    const string SpeedBonus = "ArmySpeedMul";
-
     readonly MarchTimes times = new(
         static climate => SpeedChangeOf("ClimateBuff", "Climate", (int)climate),
         static ground => SpeedChangeOf("TerrainBuff", "Terrain", (int)ground),
@@ -145,7 +143,7 @@ public sealed class Roads(LocalServer server)
         var buff = GameTables.Get(table).Rows.FirstOrDefault(row => row.Int(column) == land)?["BuffID"] ?? "";
         var pack = GameTables.Get<EffectTypeConfig>().Find("EffectID", buff)?.Packages ?? "";
         var bonuses = GameTables.Get<CityPropPackConfig>().Find(pack)?.PropList;
-        return (float)(bonuses?.FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
+        return (float)(bonuses?.FirstOrDefault(static bonus => bonus.Name == BonusNames.ArmySpeed).Value ?? 0);
     }
 
     /// <summary>

@@ -8,7 +8,7 @@ public delegate void OnCreateCallBack(string uid, BuffObject buffs);
 /// </summary>
 public sealed class BuffSystem
 {
-    const string CityPropPack_ArmySpeedMul = "ArmySpeedMul";
+    const string CityPropPack_ArmySpeedMul = BonusNames.ArmySpeed;
 
     readonly Subscriptions subscriptions = new();
 

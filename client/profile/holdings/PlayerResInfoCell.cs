@@ -96,18 +96,23 @@ public sealed class PlayerResInfoCell : ScrollCellBase
                 : API.Text.GetUIString("Global_Level", land.mLevel);
         mlbTypeName.text = land.GetTypeName();
         mImageYield.Owner.SetActive(land.mLYield > 0);
-        var resource = land.mInfoType is LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone
-            ? land.mInfoType - LandInfoType.Food + 1
-            : 1;
-        mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + resource));
+        mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + (int)GetYieldedResource(land.mInfoType)));
         mTextYield.text = Wording.FullAmount(land.mLYield);
         mlbCoordName.text = IsHidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = WorldMapManager.ProvinceNameAt(land.mCoordX, land.mCoordY);
+        // The layout hides this text, because the one above already names the province.
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
-        // Both texts name the province, so don't show it twice.
-        mlbRegionName.Owner.SetActive(mlbRegionName.text != mlbAreaName.text);
         RefreshStyle();
     }
+
+    static ResType GetYieldedResource(LandInfoType kind) =>
+        kind switch
+        {
+            LandInfoType.Wood => ResType.RESOURCE_TYPE_WOOD,
+            LandInfoType.Iron => ResType.RESOURCE_TYPE_METAL,
+            LandInfoType.Stone => ResType.RESOURCE_TYPE_STONE,
+            _ => ResType.RESOURCE_TYPE_CROP,
+        };
 
     public override void ClearData()
     {

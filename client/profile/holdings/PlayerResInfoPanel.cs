@@ -232,7 +232,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
         mSortType = sortType;
         if (sortType == eSortType.None)
             return;
-        List<LandresInfo> sorted = [.. mAllShowLandresList.OrderBy(entry => GetSortKey(entry, sortType, bFlag))];
+        List<LandresInfo> sorted = [.. Sort(mAllShowLandresList, sortType, bFlag)];
         mAllShowLandresList.Clear();
         mAllShowLandresList.AddRange(sorted);
         isNormalNext[(int)sortType - 1] = !bFlag;
@@ -242,25 +242,27 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>
-    /// Returns the sort key of a holding. Sorted by state, holdings without a countdown come first, and among them
-    /// those that can be upgraded.
+    /// Sorts holdings by a column. Sorted by state, holdings without a countdown come first, and among them those that
+    /// can be upgraded.
     /// </summary>
-    static (long, long, long, long, int, int) GetSortKey(LandresInfo entry, eSortType column, bool isNormalOrder)
+    static IEnumerable<LandresInfo> Sort(List<LandresInfo> holdings, eSortType column, bool isNormalOrder)
     {
         var direction = isNormalOrder ? 1 : -1;
         return column switch
         {
-            eSortType.Level => (-direction * entry.mLevel, 0, 0, 0, 0, 0),
-            eSortType.Type => (direction * (int)entry.mInfoType, -entry.mLevel, 0, 0, 0, 0),
-            _ => (
-                direction * GetRunningTime(entry.mDelayedTime),
-                direction * GetRunningTime(entry.mAbandonTime),
-                direction * GetRunningTime(entry.mFinishTime),
-                direction * GetRunningTime(entry.mUpradeTime),
-                direction * (entry.mbCanUpgrade ? 0 : 1),
-                -direction * entry.mLevel
-            ),
+            eSortType.Level => holdings.OrderBy(holding => -direction * holding.mLevel),
+            eSortType.Type => holdings
+                .OrderBy(holding => direction * (int)holding.mInfoType)
+                .ThenByDescending(static holding => holding.mLevel),
+            _ => holdings
+                .OrderBy(holding => direction * GetRunningTime(holding.mDelayedTime))
+                .ThenBy(holding => direction * GetRunningTime(holding.mAbandonTime))
+                .ThenBy(holding => direction * GetRunningTime(holding.mFinishTime))
+                .ThenBy(holding => direction * GetRunningTime(holding.mUpradeTime))
+                .ThenBy(holding => direction * (holding.mbCanUpgrade ? 0 : 1))
+                .ThenBy(holding => -direction * holding.mLevel),
         };
+
         // A countdown that has ended counts as none, although its time is still stored.
         static long GetRunningTime(long time) => time > GameTime.GetServerTimestamp ? time : 0;
     }

@@ -88,13 +88,14 @@ public sealed partial class ChangeSkinPanel
     {
         var isUsable = LookRules.CanUse(row.Source, isOwned: IsOwned(row));
         mBtnUse.Owner.SetActive(isUsable);
-        mBtnUse.Interactable = GetUsedLook(mTabIndex) != row.ID;
+        var isInUse = GetUsedLook(mTabIndex) == row.ID;
+        mBtnUse.Interactable = !isInUse;
         mBtnBuy.Owner.SetActive(!isUsable);
         mTips.Owner.SetActive(
             !isUsable && Era is { } era && LookRules.TakesFragments(row.Epoch, (int)era.CurAgeId, isUpgrade: false)
         );
         mBtnUpgrade.Owner.SetActive(isUsable && LookRules.HasNextLevel(row.BeUpgrade, GetLevel(row), row.MaxLevel));
-        var canReset = isUsable && row.BeUpgrade && GetLevel(row) > 1 && mBtnUse.Interactable;
+        var canReset = isUsable && row.BeUpgrade && LookRules.CanReset(GetLevel(row), isInUse);
         mBtnReset.Owner.SetActive(canReset);
         Countdown.End(mBtnReset);
         mResetNoticeTxt.Owner.SetActive(false);

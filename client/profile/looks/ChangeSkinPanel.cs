@@ -144,9 +144,8 @@ public sealed partial class ChangeSkinPanel : IPanel
     /// <summary>Reloads the tiles, because the player's city can be visible on the map behind this window.</summary>
     static void OuterCityStyleChange()
     {
-        var map = WorldMapManager.Instance;
         if (API.Scene.CurSceneType == SceneType.MainScene)
-            map.RequestView(all: true);
+            WorldMapManager.Instance.RequestView(all: true);
     }
 
     // ---------- strip

@@ -11,6 +11,9 @@ public sealed class CollectionsDonatePanel : FFBasePanel
 
     const string ContributionItem = "AllianceContribution";
 
+    /// <summary>Added before rounding down, because the slider's value can be slightly too low.</summary>
+    const float RoundingTolerance = 0.001f;
+
     [Child("shade")]
     CButton mShade = null!;
 
@@ -42,7 +45,8 @@ public sealed class CollectionsDonatePanel : FFBasePanel
     string mSendMatID = "";
     int mDonateMaxAmount;
 
-    int Count => (int)(mDonateMaxAmount * mColle_NumSlider.Value + 0.001f);
+    /// <summary>The chosen number of copies. The slider's value is their part of the maximum.</summary>
+    int Count => (int)(mDonateMaxAmount * mColle_NumSlider.Value + RoundingTolerance);
 
     public override void OnStart()
     {

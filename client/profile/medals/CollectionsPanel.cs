@@ -145,7 +145,7 @@ public sealed class CollectionsPanel : FFBasePanel
             .Where(static medal => Cards?.GetMaterialCard(medal.ConfigID) is not null)
             .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor)
             .ToList();
-        var displayedMedals = allMedals.FindAll(static medal => medal.IsShow != 0);
+        var displayedMedals = allMedals.FindAll(static medal => medal.IsDisplayed);
         // The selected medal may be gone, because the player has given away the last copy. If no medal is displayed,
         // select the first one, because there are no effects to list.
         if (allMedals.Exists(medal => medal.ConfigID == medalToSelect))
@@ -191,7 +191,7 @@ public sealed class CollectionsPanel : FFBasePanel
         mBuff.text = HeroManager.GetMedalEffect(medal.ConfigID);
         mBtnShow.Meaning = medal.IsShow;
         mBtnShowText.text = API.Text.GetUIString(
-            medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections"
+            medal.IsDisplayed ? "UI_CancelDisplayCollections" : "UI_DisplayCollections"
         );
         mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
         mBtnDonate.LooksDisabled = DonationObstacle.Length > 0;

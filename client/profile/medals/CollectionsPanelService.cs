@@ -20,7 +20,7 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
             var medals = API.DataService.Running<PlayerMedalDataService>();
             if (medals?.GetMedalDataByConfigID(id) is not { } medal)
                 return;
-            if (medal.IsShow != 0)
+            if (medal.IsDisplayed)
                 medals.SendDisshowMedal(id);
             else
                 medals.SendShowMedal(id);

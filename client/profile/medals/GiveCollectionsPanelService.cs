@@ -15,6 +15,6 @@ public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsP
 
     protected override void OnPanel(GiveCollectionsPanel panel) =>
         panel.On<string, string>(GiveCollectionsPanel.Give, static (friend, medal) =>
-            API.DataService.Running<PlayerMedalDataService>()?.SendGiveMedal(friend, medal, 1)
+            API.DataService.Running<PlayerMedalDataService>()?.SendGiveMedal(friend, medal, MedalRules.CopiesPerGift)
         );
 }

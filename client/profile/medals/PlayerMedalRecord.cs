@@ -15,6 +15,8 @@ public sealed class PlayerMedalData : IRecordRow
     /// <summary>1 if the player shows the medal to others, otherwise 0.</summary>
     public int IsShow { get; set; }
 
+    public bool IsDisplayed => IsShow != 0;
+
     /// <summary>Not in use: the time at which the player last gained one of these medals.</summary>
     public long LastIncTime { get; set; }
 

@@ -73,11 +73,11 @@ sealed class LookFeature : IFeature
             return;
         var level = ownedLook.Level;
         var isInUse = Looks.InUse(session.Role, kind) == id;
-        if (level <= 1 || isInUse || session.Role.StyleResetCDTime > session.Clock.Now)
+        if (!LookRules.CanReset(level, isInUse) || session.Role.StyleResetCDTime > session.Clock.Now)
             return;
         Purse.GiveMoney(session.Me, Purse.Silver, LookRules.Refund(look.Price, level));
         session.Role.StyleResetCDTime = session.Clock.Now + SecondsBetweenResets;
-        ownedLook.Level = 1;
+        ownedLook.Level = LookRules.FirstLevel;
     }
 
     /// <summary>

@@ -76,37 +76,41 @@ sealed class BuffFeature(LocalServer server) : IFeature
             city[name] = (int)(bonuses[name].Sum() + Buffs.TechnologyBonus(player, name));
     }
 
-    /// <summary>
-    /// Updates the bonuses of all heroes, which come from technologies and from the buffs on the player and on the city
-    /// where a hero's army lives. Their number of soldiers also depends on the Command Hall of the main city.
-    /// </summary>
+    /// <summary>Updates what buffs and technologies change about the player's heroes and armies.</summary>
     public void UpdateHeroes(Player player)
+    {
+        foreach (var hero in player.Own<Hero>().ToList())
+            UpdateHero(player, hero);
+        player.Role.ArmyPace = Buffs.ArmySpeed(player);
+        foreach (var army in Armies.Led(player).ToList())
+            Armies.UpdateTotals(player, army);
+    }
+
+    /// <summary>
+    /// Updates the bonuses of a hero, which come from technologies and from the buffs on the player and on the city
+    /// where the hero's army lives. The number of soldiers also depends on the Command Hall of the main city.
+    /// </summary>
+    void UpdateHero(Player player, Hero hero)
     {
         const string attack = "AtkAdd";
         const string defence = "DefAdd";
         const float tenThousandths = 10_000;
-        foreach (var hero in player.Own<Hero>().ToList())
-        {
-            var city = Armies.Of(player, hero.ArmyUID)?.CityUID ?? player.Role.MainCityUID;
-            var buffs = ActiveBuffs(player, player.Uid)
-                .Concat(ActiveBuffs(player, city))
-                .Where(static buff => Buffs.BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
-            hero.Buffs = string.Join(',', buffs.Distinct());
-            var attackBonus = (float)Bonus(player, city, attack) * tenThousandths;
-            var defenceBonus = (float)Bonus(player, city, defence) * tenThousandths;
-            if (
-                hero.AtkMul == attackBonus
-                && hero.DefMul == defenceBonus
-                && hero.SoldierCountMax == HeroValues.MaxSoldiers(player, hero)
-            )
-                continue;
-            hero.AtkMul = attackBonus;
-            hero.DefMul = defenceBonus;
-            HeroValues.Recalculate(player, hero);
-        }
-        player.Role.ArmyPace = Buffs.ArmySpeed(player);
-        foreach (var army in Armies.Led(player).ToList())
-            Armies.UpdateTotals(player, army);
+        var city = Armies.Of(player, hero.ArmyUID)?.CityUID ?? player.Role.MainCityUID;
+        var buffs = ActiveBuffs(player, player.Uid)
+            .Concat(ActiveBuffs(player, city))
+            .Where(static buff => Buffs.BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
+        hero.Buffs = string.Join(',', buffs.Distinct());
+        var attackBonus = (float)Bonus(player, city, attack) * tenThousandths;
+        var defenceBonus = (float)Bonus(player, city, defence) * tenThousandths;
+        if (
+            hero.AtkMul == attackBonus
+            && hero.DefMul == defenceBonus
+            && hero.SoldierCountMax == HeroValues.MaxSoldiers(player, hero)
+        )
+            return;
+        hero.AtkMul = attackBonus;
+        hero.DefMul = defenceBonus;
+        HeroValues.Recalculate(player, hero);
     }
 
     /// <summary>Returns the buffs that were given to a player or a city, and those that they always have.</summary>

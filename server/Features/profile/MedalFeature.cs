@@ -34,7 +34,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
     {
         var medal = gift.Medal;
         if (
-            gift.Amount != 1
+            gift.Amount != MedalRules.CopiesPerGift
             || GameTables.Get<HeroConfig>().Find(medal) is not { } card
             || !card.CanBeGive
             || Medals.RowOf(session.Me, medal) is null

@@ -34,7 +34,7 @@ sealed class NobilityFeature : IFeature
             return;
         }
         role.PlayerNobility = rank;
-        Confirm(session, answer, "PlayerNobility", rank);
+        Confirm(session, answer, nameof(role.PlayerNobility), rank);
     }
 
     /// <summary>
@@ -59,7 +59,7 @@ sealed class NobilityFeature : IFeature
             if (name.StartsWith(BonusNames.Resource, StringComparison.Ordinal))
                 Purse.GiveBeyondLimit(session.Me, int.Parse(name[BonusNames.Resource.Length..]), (long)value);
         role.HonourNobility = honour;
-        Confirm(session, answer, "HonourNobility", honour);
+        Confirm(session, answer, nameof(role.HonourNobility), honour);
     }
 
     /// <param name="currentRank">The rank or honour that the player keeps.</param>

@@ -109,10 +109,11 @@ sealed class StandingFeature(LocalServer server) : IFeature
             .Concat(packsOfRanks)
             .SelectMany(BonusesOf)
             .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
-        role.GridMaxAmount = SumOf("GridMaxAmount");
-        role.CreateArmyMaxCounts = SumOf("CreateArmyMaxCounts");
-        role.PartCityMaxCounts = SumOf("PartCityMaxCounts");
-        role.ExtraCityMaxCounts = SumOf("ExtraCityMaxCounts");
+        // The bonus to each limit has the same name as the property.
+        role.GridMaxAmount = SumOf(nameof(role.GridMaxAmount));
+        role.CreateArmyMaxCounts = SumOf(nameof(role.CreateArmyMaxCounts));
+        role.PartCityMaxCounts = SumOf(nameof(role.PartCityMaxCounts));
+        role.ExtraCityMaxCounts = SumOf(nameof(role.ExtraCityMaxCounts));
         role.CreateArmyMaxCounts += BuildingEffects.ExtraArmies(player);
 
         int SumOf(string bonus) => (int)bonuses[bonus].Sum();

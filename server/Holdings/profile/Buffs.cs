@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -52,15 +53,17 @@ static class Buffs
     /// </summary>
     public static float ArmySpeed(Player player)
     {
-        const string pace = "ArmySpeedMul";
-        const float whole = 10_000;
+        const float tenThousandths = 10_000;
         var buffs = player
             .Role.Buffs.Where(buff => buff.Target == player.Uid)
             .Select(static buff => buff.Buff)
             .Concat(Of(player));
         return (float)(
-                TechnologyBonus(player, pace)
-                + buffs.SelectMany(BonusesOf).Where(static bonus => bonus.Name == pace).Sum(static bonus => bonus.Value)
-            ) / whole;
+                TechnologyBonus(player, BonusNames.ArmySpeed)
+                + buffs
+                    .SelectMany(BonusesOf)
+                    .Where(static bonus => bonus.Name == BonusNames.ArmySpeed)
+                    .Sum(static bonus => bonus.Value)
+            ) / tenThousandths;
     }
 }
