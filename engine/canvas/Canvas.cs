@@ -24,6 +24,8 @@ public enum CanvasMode
 /// </summary>
 public class Canvas : CanvasPart, IDrawSource
 {
+    public const float DefaultPixelsPerUnit = 100;
+
     [Saved]
     CanvasMode mode;
 
@@ -33,7 +35,7 @@ public class Canvas : CanvasPart, IDrawSource
     [Saved]
     float distance = 10,
         scale = 1,
-        pixelsPerUnit = 100;
+        pixelsPerUnit = DefaultPixelsPerUnit;
 
     [Saved]
     string sortingLayer = "Default";
@@ -240,7 +242,7 @@ public class Canvas : CanvasPart, IDrawSource
     {
         if (!Running || !IsRoot || mode == CanvasMode.World)
         {
-            Box.Drive(false);
+            Box.StopDriving();
             return;
         }
         var pixels = PixelSize;

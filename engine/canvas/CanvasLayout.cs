@@ -7,12 +7,12 @@ namespace Engine;
 public readonly record struct LayoutNeed(float Min, float Preferred, float Flexible = -1);
 
 /// <summary>
-/// A canvas part that asks for a size. Axis 0 is the width, 1 the height. If several parts of an object ask for one,
-/// the part with the highest priority wins.
+/// A canvas part that asks for a size. If several parts of an object ask for one, the part with the highest priority
+/// wins.
 /// </summary>
 public interface ILayoutElement
 {
-    LayoutNeed Need(int axis);
+    LayoutNeed Need(Axis axis);
     int Priority { get; }
 }
 
@@ -38,20 +38,29 @@ static class CanvasLayout
     /// <summary>
     /// Runs the layout groups of a rectangle and of those below it for one axis, from the outside in.
     /// </summary>
-    public static void Set(CanvasRect box, int axis)
+    public static void Set(CanvasRect box, Axis axis)
+    {
+        if (!HasGroup(box))
+            return;
+        // Size fitters run first, because the other groups divide up the size that they set.
+        RunGroups(box, axis, fitters: true);
+        RunGroups(box, axis, fitters: false);
+        for (var i = 0; i < box.Count; i++)
+            if (box[i] is CanvasRect child && child.Owner.ActiveSelf)
+                Set(child, axis);
+    }
+
+    /// <summary>Runs either the size fitters of a rectangle or its other layout groups.</summary>
+    static void RunGroups(CanvasRect box, Axis axis, bool fitters)
     {
         var parts = box.Owner.Parts;
-        var hasGroups = false;
-        // Size fitters run first, because the other groups divide up the size that they set.
-        for (var pass = 0; pass < 2; pass++)
         for (var i = 0; i < parts.Count; i++)
         {
-            if (parts[i] is not ILayoutGroup group || !parts[i].Enabled || parts[i] is FitSize != (pass == 0))
+            if (parts[i] is not ILayoutGroup group || !parts[i].Enabled || parts[i] is FitSize != fitters)
                 continue;
-            hasGroups = true;
             try
             {
-                if (axis == 0)
+                if (axis == Axis.Horizontal)
                     group.SetLayoutHorizontal();
                 else
                     group.SetLayoutVertical();
@@ -61,14 +70,9 @@ static class CanvasLayout
                 Log.Error(e, $"{parts[i].GetType().Name} of \"{box.Name}\"");
             }
         }
-        if (!hasGroups)
-            return;
-        for (var i = 0; i < box.Count; i++)
-            if (box[i] is CanvasRect child && child.Owner.ActiveSelf)
-                Set(child, axis);
     }
 
-    public static LayoutNeed NeedOf(CanvasRect box, int axis)
+    public static LayoutNeed NeedOf(CanvasRect box, Axis axis)
     {
         var parts = box.Owner.Parts;
         var need = new LayoutNeed(-1, -1);
@@ -100,11 +104,11 @@ static class CanvasLayout
     }
 
     /// <summary>Returns the size of a child, or the size that its own fitter is going to set.</summary>
-    public static float SizeOf(CanvasRect child, int axis)
+    public static float SizeOf(CanvasRect child, Axis axis)
     {
-        if (child.Owner.Get<FitSize>() is { Enabled: true } fit && (axis == 0 ? fit.Width : fit.Height))
+        if (child.Owner.Get<FitSize>() is { Enabled: true } fit && (axis == Axis.Horizontal ? fit.Width : fit.Height))
             return Canvases.Preferred(child, axis);
         var size = child.Size;
-        return axis == 0 ? size.X : size.Y;
+        return axis == Axis.Horizontal ? size.X : size.Y;
     }
 }

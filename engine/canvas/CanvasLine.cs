@@ -95,7 +95,8 @@ public class CanvasLine : Graphic
     {
         var color = Color.ToColor32();
         var uv = sprite?.Uv ?? new(0, 0, 1, 1);
-        var unitsPerPixel = sprite == null ? 1 : (Canvas?.PixelsPerUnit ?? 100) / sprite.PixelsPerUnit;
+        var unitsPerPixel =
+            sprite == null ? 1 : (Canvas?.PixelsPerUnit ?? Canvas.DefaultPixelsPerUnit) / sprite.PixelsPerUnit;
         var halfWidth = (useNativeSize && sprite != null ? sprite.Area.Height * unitsPerPixel : width) / 2;
         for (var i = 1; i < points.Length; i++)
         {

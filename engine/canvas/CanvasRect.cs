@@ -174,7 +174,7 @@ public class CanvasRect : Transform
     /// </summary>
     internal bool IsDriven { get; private set; }
 
-    internal void Drive(bool on) => IsDriven = on;
+    internal void StopDriving() => IsDriven = false;
 
     internal void Drive(Vector3 position, Quaternion rotation, Vector3 scale, Vector2 size)
     {

@@ -106,8 +106,8 @@ public static class Canvases
         isUpdatingGroups = true;
         try
         {
-            CanvasLayout.Set(r, 0);
-            CanvasLayout.Set(r, 1);
+            CanvasLayout.Set(r, Axis.Horizontal);
+            CanvasLayout.Set(r, Axis.Vertical);
         }
         finally
         {
@@ -119,7 +119,7 @@ public static class Canvases
     /// <summary>
     /// Returns the size that the texts, pictures and groups of a rectangle ask for, or 0 if they have no preference.
     /// </summary>
-    public static float Preferred(CanvasRect r, int axis) => Math.Max(0, CanvasLayout.NeedOf(r, axis).Preferred);
+    public static float Preferred(CanvasRect r, Axis axis) => Math.Max(0, CanvasLayout.NeedOf(r, axis).Preferred);
 
     /// <summary>Registers a part for the next rebuild only.</summary>
     public static void Register(IRebuild part)
@@ -243,8 +243,8 @@ public static class Canvases
             box.IsLayoutQueued = false;
             if (!box.Alive || !box.Owner.Active)
                 continue;
-            CanvasLayout.Set(box, 0);
-            CanvasLayout.Set(box, 1);
+            CanvasLayout.Set(box, Axis.Horizontal);
+            CanvasLayout.Set(box, Axis.Vertical);
         }
         isUpdatingGroups = false;
         updatingGroups.Clear();

@@ -123,14 +123,14 @@ public class Dropdown : Pressable, IClick, ISubmit
 
     void FillList(CanvasRect box, CanvasRect top)
     {
-        if (box.Owner.GetBelow<Button>(true) is not { } firstRow)
+        if (box.Owner.GetBelow<Button>(inactiveToo: true) is not { } firstRow)
             return;
         var rows = firstRow.Box.Parent!;
         for (var i = 0; i < Options.Count; i++)
         {
             var optionIndex = i;
             var row = i == 0 ? firstRow : Copy(firstRow, rows);
-            if (row.Owner.GetBelow<Label>(true) is { } label)
+            if (row.Owner.GetBelow<Label>(inactiveToo: true) is { } label)
                 label.Text = Options[i];
             row.Clicked.Add(() =>
             {
@@ -147,7 +147,10 @@ public class Dropdown : Pressable, IClick, ISubmit
         // Make the list no higher than its rows, and open it upwards if there is no room below.
         Canvases.LayOutNow((CanvasRect)rows);
         var margins = ReferenceEquals(rows, box) ? 0 : Math.Abs(((CanvasRect)rows).AnchoredPosition.Y) * 2;
-        box.Size = box.Size with { Y = Math.Min(box.Size.Y, Canvases.Preferred((CanvasRect)rows, 1) + margins) };
+        box.Size = box.Size with
+        {
+            Y = Math.Min(box.Size.Y, Canvases.Preferred((CanvasRect)rows, Axis.Vertical) + margins),
+        };
         Span<Vector3> corners = stackalloc Vector3[4];
         box.GetCorners(corners);
         var bottom = top.PointToLocal(corners[0]).Y;

@@ -28,13 +28,13 @@ public class FitSize : CanvasPart, ILayoutGroup
     public virtual void SetLayoutHorizontal()
     {
         if (width)
-            Box.Size = Box.Size with { X = Canvases.Preferred(Box, 0) };
+            Box.Size = Box.Size with { X = Canvases.Preferred(Box, Axis.Horizontal) };
     }
 
     public virtual void SetLayoutVertical()
     {
         if (height)
-            Box.Size = Box.Size with { Y = Canvases.Preferred(Box, 1) };
+            Box.Size = Box.Size with { Y = Canvases.Preferred(Box, Axis.Vertical) };
     }
 
     void Mark()

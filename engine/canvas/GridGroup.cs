@@ -77,37 +77,39 @@ public class GridGroup : LayoutGroup
             if (cell.X + spacing.X <= 0)
                 return 1;
             const float rounding = 0.001f;
-            return Math.Max(1, (int)((GetInnerSize(0) + spacing.X + rounding) / (cell.X + spacing.X)));
+            return Math.Max(1, (int)((GetInnerSize(Axis.Horizontal) + spacing.X + rounding) / (cell.X + spacing.X)));
         }
     }
 
-    public override LayoutNeed Need(int axis)
+    public override LayoutNeed Need(Axis axis)
     {
         FindChildren();
         var (columns, rows) = CountColumnsAndRows();
-        if (axis == 1)
-            return new(GetLength(1, rows), GetLength(1, rows), -1);
-        // Without a limit, ask for a roughly square grid, and for at least one column.
-        if (limit == GridLimit.Flexible)
-            return new(GetLength(0, 1), GetLength(0, (int)MathF.Ceiling(MathF.Sqrt(Children.Count))), -1);
-        return new(GetLength(0, columns), GetLength(0, columns), -1);
+        if (axis == Axis.Horizontal && limit == GridLimit.Flexible)
+        {
+            // Without a limit, ask for a roughly square grid, and for at least one column.
+            var columnsInSquare = (int)MathF.Ceiling(MathF.Sqrt(Children.Count));
+            return new(GetLength(axis, lines: 1), GetLength(axis, columnsInSquare));
+        }
+        var length = GetLength(axis, axis == Axis.Horizontal ? columns : rows);
+        return new(length, length);
     }
 
-    private protected override void Set(int axis)
+    private protected override void Set(Axis axis)
     {
         FindChildren();
         var (columns, rows) = CountColumnsAndRows();
-        var lineCount = axis == 0 ? columns : rows;
+        var lineCount = axis == Axis.Horizontal ? columns : rows;
         // The anchor also applies to a single line that isn't full.
         var start =
             (GetInnerSize(axis) + Padding(axis) - GetLength(axis, Math.Min(lineCount, Children.Count)))
             * GetShareBefore(axis);
-        var (size, gap) = axis == 0 ? (cell.X, spacing.X) : (cell.Y, spacing.Y);
+        var (size, gap) = axis == Axis.Horizontal ? (cell.X, spacing.X) : (cell.Y, spacing.Y);
         var fillsColumns = limit == GridLimit.Rows;
         var cellsPerLine = fillsColumns ? rows : columns;
         for (var i = 0; i < Children.Count; i++)
         {
-            var line = (axis == 0) == fillsColumns ? i / cellsPerLine : i % cellsPerLine;
+            var line = (axis == Axis.Horizontal) == fillsColumns ? i / cellsPerLine : i % cellsPerLine;
             PlaceChild(Children[i], axis, start + line * (size + gap), size);
         }
     }
@@ -127,9 +129,9 @@ public class GridGroup : LayoutGroup
 
     static int CountLines(int cells, int cellsPerLine) => (cells + cellsPerLine - 1) / cellsPerLine;
 
-    float GetLength(int axis, int lines)
+    float GetLength(Axis axis, int lines)
     {
-        var (size, gap) = axis == 0 ? (cell.X, spacing.X) : (cell.Y, spacing.Y);
+        var (size, gap) = axis == Axis.Horizontal ? (cell.X, spacing.X) : (cell.Y, spacing.Y);
         return Padding(axis) + Math.Max(0, lines * (size + gap) - gap);
     }
 }

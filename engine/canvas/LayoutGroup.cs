@@ -46,14 +46,14 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
         set => Change(ref childAnchor, value);
     }
 
-    public abstract LayoutNeed Need(int axis);
+    public abstract LayoutNeed Need(Axis axis);
     public virtual int Priority => 0;
 
-    public virtual void SetLayoutHorizontal() => Set(0);
+    public virtual void SetLayoutHorizontal() => Set(Axis.Horizontal);
 
-    public virtual void SetLayoutVertical() => Set(1);
+    public virtual void SetLayoutVertical() => Set(Axis.Vertical);
 
-    private protected abstract void Set(int axis);
+    private protected abstract void Set(Axis axis);
 
     private protected void Change<T>(ref T field, T value)
     {
@@ -76,26 +76,27 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
                 Children.Add(child);
     }
 
-    private protected float Padding(int axis) => axis == 0 ? left + right : top + bottom;
+    private protected float Padding(Axis axis) => axis == Axis.Horizontal ? left + right : top + bottom;
 
-    private protected float GetInnerSize(int axis) => (axis == 0 ? Box.Size.X : Box.Size.Y) - Padding(axis);
+    private protected float GetInnerSize(Axis axis) =>
+        (axis == Axis.Horizontal ? Box.Size.X : Box.Size.Y) - Padding(axis);
 
     /// <summary>
     /// Returns the share of the free space that lies before the children: at the left, or at the top.
     /// </summary>
-    private protected float GetShareBefore(int axis) =>
-        axis == 0 ? ChildAnchor.ShareAtLeft() : ChildAnchor.ShareAbove();
+    private protected float GetShareBefore(Axis axis) =>
+        axis == Axis.Horizontal ? ChildAnchor.ShareAtLeft() : ChildAnchor.ShareAbove();
 
     /// <summary>Places a child at a distance from the left or top padding.</summary>
     /// <param name="size">The new size along the axis, or null to keep the old one.</param>
-    private protected void PlaceChild(CanvasRect child, int axis, float start, float? size)
+    private protected void PlaceChild(CanvasRect child, Axis axis, float start, float? size)
     {
         // Anchor the child to the upper left corner, so that its position doesn't depend on the size of this rectangle.
         (child.AnchorMin, child.AnchorMax) = (Vector2.UnitY, Vector2.UnitY);
         var delta = child.SizeDelta;
         var position = child.AnchoredPosition;
         var pivot = child.Pivot;
-        if (axis == 0)
+        if (axis == Axis.Horizontal)
         {
             if (size is { } width)
                 delta.X = width;

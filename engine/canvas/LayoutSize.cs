@@ -54,8 +54,8 @@ public class LayoutSize : CanvasPart, ILayoutElement
         }
     }
 
-    public virtual LayoutNeed Need(int axis) =>
-        axis == 0 ? new(min.X, preferred.X, flexible.X) : new(min.Y, preferred.Y, flexible.Y);
+    public virtual LayoutNeed Need(Axis axis) =>
+        axis == Axis.Horizontal ? new(min.X, preferred.X, flexible.X) : new(min.Y, preferred.Y, flexible.Y);
 
     public virtual int Priority => 1;
 

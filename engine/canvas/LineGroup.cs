@@ -39,7 +39,7 @@ public class LineGroup : LayoutGroup
         set => Change(ref sizeHeight, value);
     }
 
-    public override LayoutNeed Need(int axis)
+    public override LayoutNeed Need(Axis axis)
     {
         FindChildren();
         var min = 0f;
@@ -57,7 +57,7 @@ public class LineGroup : LayoutGroup
         return new(min + fixedSize, preferred + fixedSize, flexible);
     }
 
-    private protected override void Set(int axis)
+    private protected override void Set(Axis axis)
     {
         FindChildren();
         if (IsMainAxis(axis))
@@ -66,7 +66,7 @@ public class LineGroup : LayoutGroup
             LayOutCrossAxis(axis);
     }
 
-    void LayOutMainAxis(int axis)
+    void LayOutMainAxis(Axis axis)
     {
         var min = 0f;
         var preferred = 0f;
@@ -106,7 +106,7 @@ public class LineGroup : LayoutGroup
         }
     }
 
-    void LayOutCrossAxis(int axis)
+    void LayOutCrossAxis(Axis axis)
     {
         var availableSize = GetInnerSize(axis);
         var setsSize = SetsSize(axis);
@@ -123,7 +123,7 @@ public class LineGroup : LayoutGroup
     }
 
     /// <summary>Returns the size that the group uses for a child. No value is negative.</summary>
-    LayoutNeed NeedOf(CanvasRect child, int axis)
+    LayoutNeed NeedOf(CanvasRect child, Axis axis)
     {
         if (!SetsSize(axis))
         {
@@ -134,9 +134,9 @@ public class LineGroup : LayoutGroup
         return new(Math.Max(0, need.Min), Math.Max(0, need.Preferred), Math.Max(0, need.Flexible));
     }
 
-    bool IsMainAxis(int axis) => column == (axis == 1);
+    bool IsMainAxis(Axis axis) => column == (axis == Axis.Vertical);
 
-    bool SetsSize(int axis) => axis == 0 ? sizeWidth : sizeHeight;
+    bool SetsSize(Axis axis) => axis == Axis.Horizontal ? sizeWidth : sizeHeight;
 
     float TotalSpacing => spacing * Math.Max(0, Children.Count - 1);
 }

@@ -137,15 +137,15 @@ public class Picture : Graphic, ILayoutElement
             Box.Size = SizeOf(shownSprite);
     }
 
-    public virtual LayoutNeed Need(int axis)
+    public virtual LayoutNeed Need(Axis axis)
     {
         if (ShownSprite is not { } shownSprite)
-            return new(0, 0);
+            return new(Min: 0, Preferred: 0);
         // A stretched frame needs only the size of its borders.
         var size = kind is PictureKind.Sliced or PictureKind.Tiled
             ? SumSides(shownSprite.Border - shownSprite.Overhang) * UnitsPerPixel(shownSprite)
             : SizeOf(shownSprite);
-        return new(0, axis == 0 ? size.X : size.Y);
+        return new(Min: 0, axis == Axis.Horizontal ? size.X : size.Y);
     }
 
     protected override void Fill(MeshBuilder mesh)
@@ -211,7 +211,7 @@ public class Picture : Graphic, ILayoutElement
         }
     }
 
-    float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? 100) / s.PixelsPerUnit;
+    float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? Canvas.DefaultPixelsPerUnit) / s.PixelsPerUnit;
 
     Vector2 SizeOf(Sprite s) => (new Vector2(s.Area.Width, s.Area.Height) - SumSides(s.Overhang)) * UnitsPerPixel(s);
 

@@ -93,7 +93,7 @@ public static class Pointers
                     phase == TouchPhase.Cancelled
                 );
         }
-        Step(Mouse, Input.Pointer, Input.Down(0), Input.Up(0), cancelled);
+        Step(Mouse, Input.Pointer, Input.Down(Input.LeftButton), Input.Up(Input.LeftButton), cancelled);
         for (var i = 1; i < mouseButtons.Length; i++)
             if (Input.Down(i) || mouseButtons[i].Down)
                 Step(mouseButtons[i], Input.Pointer, Input.Down(i), Input.Up(i), cancelled: false);

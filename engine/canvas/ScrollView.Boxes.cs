@@ -63,40 +63,40 @@ public partial class ScrollView
         contentStart += offset;
     }
 
-    protected virtual float GetNormalizedPosition(int axis)
+    protected virtual float GetNormalizedPosition(Axis axis)
     {
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
         var (start, hidden) = MeasureHidden(axis);
         if (hidden > 0)
             return -start / hidden;
         return start < 0 ? 1 : 0;
     }
 
-    protected virtual void SetNormalizedPosition(float value, int axis)
+    protected virtual void SetNormalizedPosition(float value, Axis axis)
     {
         if (content is not { Alive: true })
             return;
         EnsureLayout();
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
         var (start, hidden) = MeasureHidden(axis);
         var distance = -value * hidden - start;
         if (Math.Abs(distance) <= Tolerance)
             return;
-        content.AnchoredPosition += axis == 0 ? new Vector2(distance, 0) : new(0, distance);
-        Velocity = axis == 0 ? Velocity with { X = 0 } : Velocity with { Y = 0 };
-        UpdateBounds(true);
+        content.AnchoredPosition += axis == Axis.Horizontal ? new Vector2(distance, 0) : new(0, distance);
+        Velocity = axis == Axis.Horizontal ? Velocity with { X = 0 } : Velocity with { Y = 0 };
+        UpdateBounds(updateItems: true);
     }
 
     /// <summary>
     /// Returns where the content begins relative to the start of the viewport, and how much longer it is.
     /// </summary>
-    (float Start, float Hidden) MeasureHidden(int axis)
+    (float Start, float Hidden) MeasureHidden(Axis axis)
     {
         var viewBox = ViewBounds;
         var contentBox = ContentBounds;
         var start = contentBox.Center - contentBox.Half - viewBox.Center + viewBox.Half;
         var hidden = (contentBox.Half - viewBox.Half) * 2;
-        return axis == 0 ? (start.X, hidden.X) : (start.Y, hidden.Y);
+        return axis == Axis.Horizontal ? (start.X, hidden.X) : (start.Y, hidden.Y);
     }
 
     void Measure()

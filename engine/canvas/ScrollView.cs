@@ -91,11 +91,11 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     /// </summary>
     public Vector2 NormalizedPosition
     {
-        get => new(GetNormalizedPosition(0), GetNormalizedPosition(1));
+        get => new(GetNormalizedPosition(Axis.Horizontal), GetNormalizedPosition(Axis.Vertical));
         set
         {
-            SetNormalizedPosition(value.X, 0);
-            SetNormalizedPosition(value.Y, 1);
+            SetNormalizedPosition(value.X, Axis.Horizontal);
+            SetNormalizedPosition(value.Y, Axis.Vertical);
         }
     }
 
@@ -116,7 +116,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (position == current)
             return;
         content.AnchoredPosition = position;
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
     }
 
     // ---------- pointer
@@ -132,7 +132,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     {
         if (e.Button != PointerButton.Primary || !CanMove)
             return;
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
         BeginDrag(e.Position, e.PressCamera);
     }
 
@@ -147,7 +147,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         // A derived class can replace OnBeginDrag, so the drag has possibly not been started yet.
         if (!Dragging)
             BeginDrag(e.Position - e.Delta, e.PressCamera);
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
         var current = content!.AnchoredPosition;
         var position = contentStart + (cursor - startCursor) * DragSpeed;
         var overshoot = OffsetAfter(position - current);
@@ -170,7 +170,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (!CanMove)
             return;
         EnsureLayout();
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
         // On a canvas that is mirrored for right-to-left languages, the horizontal wheel is reversed too.
         var wheel = Canvas is { Root.IsRightToLeft: true } ? e.Wheel with { X = -e.Wheel.X } : e.Wheel;
         // Turning the wheel down shows what is below. In a view that scrolls along one axis only, it shows what comes
@@ -185,7 +185,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (Movement == MovementType.Clamped)
             position += OffsetAfter(position - current);
         SetContentAnchoredPosition(position);
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
     }
 
     /// <summary>
@@ -202,7 +202,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             return;
         EnsureLayout();
         ShowBars();
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
         if (IsMovedByCode)
             return;
 

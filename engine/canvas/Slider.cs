@@ -117,7 +117,7 @@ public class Slider : Pressable, IDragReady, IDrag
         get => max > min ? (value - min) / (max - min) : 0;
         set => Value = min + (max - min) * value;
     }
-    private protected int Axis => from is Side.Left or Side.Right ? 0 : 1;
+    private protected Axis Axis => from is Side.Left or Side.Right ? Axis.Horizontal : Axis.Vertical;
     private protected bool IsReversed => from is Side.Right or Side.Top;
 
     /// <summary>The share of the slider's length that the handle covers.</summary>
@@ -137,7 +137,7 @@ public class Slider : Pressable, IDragReady, IDrag
         var anchorMin = handle.AnchorMin;
         var anchorMax = handle.AnchorMax;
         var anchored = handle.AnchoredPosition;
-        if (Axis == 0)
+        if (Axis == Axis.Horizontal)
         {
             anchorMin.X = middle;
             anchorMax.X = middle;
@@ -164,10 +164,10 @@ public class Slider : Pressable, IDragReady, IDrag
         var upperRight = bar.OffsetMax + bar.AnchorMax * parent.Size;
         var inset = IsReversed ? Length(parent.Size - upperRight) : Length(lowerLeft);
         var length = Math.Max(0, Length(parent.Size) - 2 * inset) * Share;
-        bar.Size = Axis == 0 ? bar.Size with { X = length } : bar.Size with { Y = length };
+        bar.Size = Axis == Axis.Horizontal ? bar.Size with { X = length } : bar.Size with { Y = length };
     }
 
-    private protected float Length(Vector2 v) => Axis == 0 ? v.X : v.Y;
+    private protected float Length(Vector2 v) => Axis == Axis.Horizontal ? v.X : v.Y;
 
     private protected virtual void FollowPointer(PointerData e)
     {

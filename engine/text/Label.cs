@@ -96,7 +96,7 @@ public class Label : Graphic, ILayoutElement
     public (Vector2 Shift, Rect VisibleArea)? Scrolled =>
         marks is { } inputMarks ? (inputMarks.ScrollOffset, inputMarks.VisibleArea) : null;
 
-    public LayoutNeed Need(int axis) => new(0, axis == 0 ? PreferredWidth : PreferredHeight);
+    public LayoutNeed Need(Axis axis) => new(Min: 0, axis == Axis.Horizontal ? PreferredWidth : PreferredHeight);
 
     public int Priority => 0;
 

@@ -16,3 +16,10 @@ public record struct Bounds(Vector3 Center, Vector3 Half);
 
 /// <summary>A ray, given by its start and its direction.</summary>
 public record struct Ray(Vector3 From, Vector3 Along);
+
+/// <summary>One of the two directions of a canvas.</summary>
+public enum Axis
+{
+    Horizontal,
+    Vertical,
+}

@@ -68,8 +68,8 @@ public sealed partial class UIUtilTools
     /// <summary>Makes the image as large as possible within a square, without changing its aspect ratio.</summary>
     public void AdjustRectEnclosure(Picture image, float edge)
     {
-        var width = image.Need(0).Preferred;
-        var height = image.Need(1).Preferred;
+        var width = image.Need(Axis.Horizontal).Preferred;
+        var height = image.Need(Axis.Vertical).Preferred;
         if (width > 0 && height > 0)
             image.Box.Size = height < width ? new(edge, height / width * edge) : new(width / height * edge, edge);
     }

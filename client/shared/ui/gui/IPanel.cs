@@ -149,13 +149,8 @@ public abstract class IPanel : EventDispatcher
 
     /// <summary>Scales the panel to the screen.</summary>
     /// <param name="widthMatch">Whether to use the screen's width instead of its height.</param>
-    public virtual void ChangeMatchWidthOrHeight(bool widthMatch)
-    {
-        if (Scaler is null)
-            return;
-        Scaler.MatchWidthOrHeight = widthMatch ? 0 : 1;
-        Scaler.ForceScale();
-    }
+    public virtual void ChangeMatchWidthOrHeight(bool widthMatch) =>
+        Scaler?.ScaleBy(widthMatch ? Axis.Horizontal : Axis.Vertical);
 
     protected void OnScreenChanged(ObjectEvent oEvent) => ScreenAdaption();
 
@@ -244,7 +239,7 @@ public abstract class IPanel : EventDispatcher
             tween.RealTime = true;
         }
         tween.ToBeginning();
-        tween.Play(true);
+        tween.Play(forward: true);
     }
 
     /// <summary>Called after <see cref="OnShow"/>. Loads the panel's background image.</summary>

@@ -129,7 +129,7 @@ public sealed class ScrollRectPool : CanvasPart
             return;
         Transform.LocalPosition = new(0, HiddenPositionY, 0);
         AddObjectToPool(CreateCell(), setParent: false);
-        populatePool(1);
+        populatePool(initialCount: 1);
     }
 
     /// <summary>

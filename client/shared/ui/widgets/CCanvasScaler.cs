@@ -34,17 +34,17 @@ public partial class CCanvasScaler : CanvasPart
     const float MinResolution = 0.00001f;
 
     [Saved]
-    Vector2 m_ReferenceResolution = new(1280, 720);
+    Vector2 m_ReferenceResolution = new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT);
 
     float m_PrevScaleFactor = 1;
-    float m_PrevReferencePixelsPerUnit = 100;
+    float m_PrevReferencePixelsPerUnit = Canvas.DefaultPixelsPerUnit;
 
     [Saved]
     public ScaleMode UiScaleMode { get; set; }
 
     /// <summary>The number of a sprite's pixels in one unit of the canvas.</summary>
     [Saved]
-    public float ReferencePixelsPerUnit { get; set; } = 100;
+    public float ReferencePixelsPerUnit { get; set; } = Canvas.DefaultPixelsPerUnit;
 
     [Saved]
     public ScreenMatchMode MatchMode { get; set; }
@@ -67,14 +67,21 @@ public partial class CCanvasScaler : CanvasPart
     /// <summary>Applies changed settings immediately.</summary>
     public void ForceScale() => Handle();
 
+    /// <summary>Scales the layout by the screen's width, or by its height.</summary>
+    public void ScaleBy(Axis axis)
+    {
+        MatchWidthOrHeight = axis == Axis.Horizontal ? 0 : 1;
+        ForceScale();
+    }
+
     protected override void WhenEnabled() => Handle();
 
     protected override void WhenFrame() => Handle();
 
     protected override void WhenDisabled()
     {
-        SetScaleFactor(1);
-        SetReferencePixelsPerUnit(100);
+        SetScaleFactor(scaleFactor: 1);
+        SetReferencePixelsPerUnit(Canvas.DefaultPixelsPerUnit);
     }
 
     protected virtual void Handle()

@@ -46,7 +46,7 @@ public sealed class CInputField : InputField
                 Changed.Add(_ => ShowLength());
             maxWidth = value;
             CutToFit = CutToWidth;
-            Text = CutToWidth(Text, "");
+            Text = CutToWidth(Text, otherText: "");
             if (Hint is Label { Text: "" } hint)
                 hint.Text = API.Text.GetUIString("UI_NameLength", value);
             lengthLabel ??= Transform.Find("Room/Text")?.Owner.Get<CText>();

@@ -15,7 +15,7 @@ public sealed class CameraTouchEffect : Component
         mCanvas = canvas.Add<Canvas>();
         mCanvas.Mode = CanvasMode.Overlay;
         canvas.Add<CCanvasScaler>().UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
-        Helper.Asset.LoadAssetAsync(EffectPath, OnLoaded, null);
+        Helper.Asset.LoadAssetAsync(EffectPath, OnLoaded);
     }
 
     protected override void WhenFrame()

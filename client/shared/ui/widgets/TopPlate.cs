@@ -18,7 +18,7 @@ public abstract class TopPlate(string prefab) : Component
         Canvas.Mode = CanvasMode.Overlay;
         Canvas.SortingOrder = GuideUI.BackgroundOrder + OrdersAboveGuide;
         Canvas.Owner.Add<CCanvasScaler>().UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
-        Helper.Asset.LoadAssetAsync("Local/Prefabs/UI/" + prefab, OnLoaded, null);
+        Helper.Asset.LoadAssetAsync("Local/Prefabs/UI/" + prefab, OnLoaded);
     }
 
     protected override void WhenDestroyed() => EngineObject.Destroy(Canvas?.Owner);

@@ -48,10 +48,7 @@ public sealed class EnterCityEffect : EventDispatcher
     public EnterCityEffect(SceneObject clouds)
     {
         gameObject = clouds;
-        if (clouds.Get<CCanvasScaler>() is not { } scaler)
-            return;
-        scaler.MatchWidthOrHeight = Helper.GUI.WidthOrHeightMatch ? 0 : 1;
-        scaler.ForceScale();
+        clouds.Get<CCanvasScaler>()?.ScaleBy(Helper.GUI.WidthOrHeightMatch ? Axis.Horizontal : Axis.Vertical);
     }
 
     /// <summary>Whether the clouds are moving.</summary>

@@ -140,7 +140,7 @@ public sealed class MessagePanel : MessageDialog
         if (bgRectTrans is not null)
             bgRectTrans.SizeDelta = smallestSize;
         Content.alignment = TextAnchor.MiddleCenter;
-        SizeButtons(1);
+        SizeButtons(scale: 1);
     }
 
     void SizeButtons(float scale)

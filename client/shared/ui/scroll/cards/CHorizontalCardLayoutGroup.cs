@@ -105,7 +105,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     /// <summary>Creates the placeholder of a card. Returns null if the strip has no pool or viewport.</summary>
     public Element? CreateElement(string name, object? data)
     {
-        if (ElementPool?.NextAvailableObject(true) is not { } holder || viewPort is null)
+        if (ElementPool?.NextAvailableObject(autoActive: true) is not { } holder || viewPort is null)
             return null;
         holder.Transform.SetParent(Transform, keepWorld: false);
         holder.Transform.LocalScale = Vector3.One;

@@ -86,7 +86,7 @@ public sealed class Element : CanvasPart
 
     void Show()
     {
-        if (ScrollCellClass is null || PrefabPool?.NextAvailableObject(true) is not { } cellObject)
+        if (ScrollCellClass is null || PrefabPool?.NextAvailableObject(autoActive: true) is not { } cellObject)
             return;
         cellBox = (CanvasRect)cellObject.Transform;
         cellBox.SetParent(drag?.Transform ?? Transform, keepWorld: false);

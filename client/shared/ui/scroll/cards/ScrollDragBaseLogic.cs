@@ -29,7 +29,7 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
 
     public override void OnBeginDrag(Transform parent, SceneObject dragObj)
     {
-        if (!IsBeginDrag(dragObj) || scrollRectPool?.NextAvailableObject(true) is not { } copy)
+        if (!IsBeginDrag(dragObj) || scrollRectPool?.NextAvailableObject(autoActive: true) is not { } copy)
             return;
         m_gameObject = dragObj;
         draggedData = data;

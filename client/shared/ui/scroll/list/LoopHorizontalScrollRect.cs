@@ -3,12 +3,13 @@ namespace VexaEngine.UI.Extends;
 /// <summary>A horizontal list. A grid in it has a fixed number of rows.</summary>
 public class LoopHorizontalScrollRect : LoopScrollRect
 {
-    protected override int Axis => 0;
+    protected override Axis Axis => Axis.Horizontal;
 
     /// <summary>How far outside of the window the list still keeps cells.</summary>
     protected virtual float forceExtendWidth => 0;
 
-    protected override float GetSize(CanvasRect cell) => contentSpacing + (Grid?.Cell.X ?? Canvases.Preferred(cell, 0));
+    protected override float GetSize(CanvasRect cell) =>
+        contentSpacing + (Grid?.Cell.X ?? Canvases.Preferred(cell, Axis.Horizontal));
 
     protected override bool UpdateItems(Bounds view, Bounds content)
     {

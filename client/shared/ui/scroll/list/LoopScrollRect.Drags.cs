@@ -60,7 +60,7 @@ public abstract partial class LoopScrollRect
 
     /// <summary>Returns the outer list if the movement is across this list's own direction, otherwise null.</summary>
     ScrollView? FindOuterList(Vector2 movement) =>
-        (Axis == 1) == Math.Abs(movement.X) > Math.Abs(movement.Y)
+        (Axis == Axis.Vertical) == Math.Abs(movement.X) > Math.Abs(movement.Y)
             ? Transform.Parent?.Owner.GetAbove<ScrollView>()
             : null;
 

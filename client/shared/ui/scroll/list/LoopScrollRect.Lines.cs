@@ -46,19 +46,19 @@ public abstract partial class LoopScrollRect
     protected override int LiveCells => Content?.Count ?? 0;
     protected override float RubberScale => rubberScale;
 
-    /// <summary>The scroll direction: 1 for vertical lists, 0 for horizontal ones.</summary>
-    protected abstract int Axis { get; }
+    /// <summary>The direction in which the list scrolls.</summary>
+    protected abstract Axis Axis { get; }
 
     /// <summary>Returns the size of a cell in the scroll direction, including the gap after it.</summary>
     protected abstract float GetSize(CanvasRect cell);
 
     /// <summary>Returns the part of a vector in the scroll direction.</summary>
-    protected float GetDimension(Vector2 v) => Axis == 1 ? v.Y : v.X;
+    protected float GetDimension(Vector2 v) => Axis == Axis.Vertical ? v.Y : v.X;
 
     /// <summary>Returns how far the content moves when <paramref name="size"/> is added at its start.</summary>
-    protected Vector2 GetVector(float size) => Axis == 1 ? new(0, size) : new(-size, 0);
+    protected Vector2 GetVector(float size) => Axis == Axis.Vertical ? new(0, size) : new(-size, 0);
 
-    Vector2 AlongAxis(Vector2 v) => Axis == 1 ? v with { X = 0 } : v with { Y = 0 };
+    Vector2 AlongAxis(Vector2 v) => Axis == Axis.Vertical ? v with { X = 0 } : v with { Y = 0 };
 
     // ---------- paging: callbacks for owners that load their data page by page
 
@@ -94,7 +94,7 @@ public abstract partial class LoopScrollRect
             if (Content is null)
                 return 0;
             m_GridLayout = Content.Owner.Get<GridGroup>();
-            if (m_GridLayout?.Limit == (Axis == 1 ? GridLimit.Rows : GridLimit.Columns))
+            if (m_GridLayout?.Limit == (Axis == Axis.Vertical ? GridLimit.Rows : GridLimit.Columns))
                 LogHelper.LogError("[LoopHorizontalScrollRect] unsupported GridLayoutGroup constraint");
             return m_ContentSpacing = m_GridLayout is not null
                 ? GetDimension(m_GridLayout.Spacing)
@@ -109,7 +109,7 @@ public abstract partial class LoopScrollRect
         {
             if (Content?.Owner.Get<LayoutGroup>() is not { } group)
                 return 0;
-            return Axis == 1 ? group.Top + group.Bottom : group.Left + group.Right;
+            return Axis == Axis.Vertical ? group.Top + group.Bottom : group.Left + group.Right;
         }
     }
 

@@ -39,7 +39,7 @@ public abstract partial class LoopScrollRect
             var corner = ViewRect.PointToLocal(cell.PointToWorld(new(cell.Rect.X, cell.Rect.Y + cell.Rect.Height, 0)));
             if (!IsTop(corner, view))
                 continue;
-            offsetAnc = Axis == 1 ? new(0, corner.Y - view.Y - view.Height) : new(corner.X - view.X, 0);
+            offsetAnc = Axis == Axis.Vertical ? new(0, corner.Y - view.Y - view.Height) : new(corner.X - view.X, 0);
             return cell.Owner.Get<ScrollCellBase>();
         }
         return null;
@@ -52,7 +52,7 @@ public abstract partial class LoopScrollRect
     public object? GetTopObjectData(out Vector2 offsetAnc) => GetTopCell(out offsetAnc)?.GetData();
 
     bool IsTop(Vector3 corner, Rect view) =>
-        Axis == 1 ? corner.Y <= view.Y + view.Height + TopTolerance : corner.X > view.X;
+        Axis == Axis.Vertical ? corner.Y <= view.Y + view.Height + TopTolerance : corner.X > view.X;
 
     /// <summary>
     /// Removes all cells, creates those that cover the viewport, and returns the new position of the content.
@@ -120,8 +120,8 @@ public abstract partial class LoopScrollRect
 
     public float verticalNormalizedPosition
     {
-        get => GetNormalizedPosition(1);
-        set => SetNormalizedPosition(value, 1);
+        get => GetNormalizedPosition(Axis.Vertical);
+        set => SetNormalizedPosition(value, Axis.Vertical);
     }
 
     /// <summary>
@@ -132,20 +132,20 @@ public abstract partial class LoopScrollRect
     {
         get
         {
-            UpdateBounds(true);
+            UpdateBounds(updateItems: true);
             if (itemTypeEnd < totalCount)
                 return false;
             var view = ViewBounds;
             var content = ContentBounds;
-            return Axis == 1
+            return Axis == Axis.Vertical
                 ? content.Center.Y - content.Half.Y >= view.Center.Y - view.Half.Y - EndTolerance
                 : content.Center.X + content.Half.X <= view.Center.X + view.Half.X + EndTolerance;
         }
     }
 
-    protected override float GetNormalizedPosition(int axis)
+    protected override float GetNormalizedPosition(Axis axis)
     {
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
         if (totalCount <= 0 || itemTypeEnd <= itemTypeStart)
             return 0.5f;
         var (scrolledSize, scrollRange) = EstimateExtent(axis);
@@ -154,13 +154,13 @@ public abstract partial class LoopScrollRect
         return scrolledSize > 0 ? 1 : 0;
     }
 
-    protected override void SetNormalizedPosition(float value, int axis)
+    protected override void SetNormalizedPosition(float value, Axis axis)
     {
         if (totalCount <= 0 || itemTypeEnd <= itemTypeStart || Content is null)
             return;
         if (!Canvases.IsLayingOut)
             Canvases.ForceUpdate();
-        UpdateBounds(true);
+        UpdateBounds(updateItems: true);
         var (scrolledSize, scrollRange) = EstimateExtent(axis);
         var distance = value * scrollRange - scrolledSize;
         if (Math.Abs(distance) <= MinMove)
@@ -170,38 +170,25 @@ public abstract partial class LoopScrollRect
             JumpTo(value * scrollRange, (scrollRange + GetDimension(ViewRect.Size)) / totalCount);
             return;
         }
-        Content.AnchoredPosition += axis == 1 ? new(0, distance) : new Vector2(-distance, 0);
-        Velocity = axis == 1 ? Velocity with { Y = 0 } : Velocity with { X = 0 };
-        UpdateBounds(true);
-    }
-
-    protected override float BarSize(int axis, float over)
-    {
-        var (view, content) =
-            axis == 0 ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
-        return content <= 0 || totalCount < 1
-            ? 1
-            : Math.Clamp(
-                (view * 2 - Math.Abs(over)) / (content * 2) * (itemTypeEnd - itemTypeStart) / totalCount,
-                0,
-                1
-            );
+        Content.AnchoredPosition += axis == Axis.Vertical ? new(0, distance) : new Vector2(-distance, 0);
+        Velocity = axis == Axis.Vertical ? Velocity with { Y = 0 } : Velocity with { X = 0 };
+        UpdateBounds(updateItems: true);
     }
 
     /// <summary>
     /// Estimates how much of the list lies before the viewport, and how much longer than the viewport the whole list
     /// is.
     /// </summary>
-    (float ScrolledSize, float ScrollRange) EstimateExtent(int axis)
+    (float ScrolledSize, float ScrollRange) EstimateExtent(Axis axis)
     {
         var view = ViewBounds;
         var content = ContentBounds;
         var start =
-            axis == 1
+            axis == Axis.Vertical
                 ? content.Center.Y + content.Half.Y - view.Center.Y - view.Half.Y
                 : view.Center.X - view.Half.X - content.Center.X + content.Half.X;
         var (viewSize, size) =
-            axis == 1 ? (view.Half.Y * 2, content.Half.Y * 2) : (view.Half.X * 2, content.Half.X * 2);
+            axis == Axis.Vertical ? (view.Half.Y * 2, content.Half.Y * 2) : (view.Half.X * 2, content.Half.X * 2);
         var entry = size / (itemTypeEnd - itemTypeStart);
         return (start + entry * itemTypeStart, entry * totalCount - viewSize);
     }

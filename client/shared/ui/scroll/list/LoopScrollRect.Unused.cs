@@ -32,8 +32,23 @@ public abstract partial class LoopScrollRect
 
     public float horizontalNormalizedPosition
     {
-        get => GetNormalizedPosition(0);
-        set => SetNormalizedPosition(value, 0);
+        get => GetNormalizedPosition(Axis.Horizontal);
+        set => SetNormalizedPosition(value, Axis.Horizontal);
+    }
+
+    protected override float BarSize(Axis axis, float over)
+    {
+        var (view, content) =
+            axis == Axis.Horizontal
+                ? (ViewBounds.Half.X, ContentBounds.Half.X)
+                : (ViewBounds.Half.Y, ContentBounds.Half.Y);
+        return content <= 0 || totalCount < 1
+            ? 1
+            : Math.Clamp(
+                (view * 2 - Math.Abs(over)) / (content * 2) * (itemTypeEnd - itemTypeStart) / totalCount,
+                0,
+                1
+            );
     }
 
     /// <summary>

@@ -204,7 +204,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - Math.Max(0, entry) : 0;
         Rebind();
         if (Content is not null)
-            Content.AnchoredPosition = GetPosition(0);
+            Content.AnchoredPosition = GetPosition(hiddenSize: 0);
     }
 
     void Rebind()
@@ -226,7 +226,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     CanvasRect? CreateCell(int entryIndex)
     {
-        if (PrefabPool?.NextAvailableObject(false) is not { } cellObject)
+        if (PrefabPool?.NextAvailableObject(autoActive: false) is not { } cellObject)
             return null;
         var cell = (CanvasRect)cellObject.Transform;
         cell.SetParent(Content, keepWorld: false);

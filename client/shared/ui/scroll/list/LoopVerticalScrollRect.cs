@@ -3,7 +3,7 @@ namespace VexaEngine.UI.Extends;
 /// <summary>A vertical list. Its entries can form a grid with several columns.</summary>
 public class LoopVerticalScrollRect : LoopScrollRect
 {
-    protected override int Axis => 1;
+    protected override Axis Axis => Axis.Vertical;
 
     /// <summary>The height at which all entries are visible, if each is as high as its layout says.</summary>
     public float FullHeight

@@ -64,7 +64,7 @@ public class CToggle : Pressable, IClick, ISubmit
             return;
         }
         m_IsOn = index == selected;
-        PlayEffect(true);
+        PlayEffect(instant: true);
     }
 
     public bool isOn
@@ -79,7 +79,7 @@ public class CToggle : Pressable, IClick, ISubmit
         set
         {
             SetToggleGroup(value, setMemberValue: true);
-            PlayEffect(true);
+            PlayEffect(instant: true);
         }
     }
 
@@ -139,7 +139,7 @@ public class CToggle : Pressable, IClick, ISubmit
     protected override void WhenEnabled()
     {
         SetToggleGroup(m_Group, setMemberValue: false);
-        PlayEffect(true);
+        PlayEffect(instant: true);
     }
 
     protected override void WhenDisabled() => SetToggleGroup(null, setMemberValue: false);

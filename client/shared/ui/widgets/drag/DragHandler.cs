@@ -4,6 +4,8 @@ namespace VexaEngine.UI.Extends;
 public class DragHandler : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
     protected DragBaseLogic? baseLogic;
+
+    /// <summary>Not in use: whether the player is dragging the object.</summary>
     protected bool isDragging;
 
     public DragBaseLogic? Logic

@@ -136,7 +136,7 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
         var hadPicture = Sprite is not null || OverrideSprite is not null;
         Sprite = null;
         OverrideSprite = null;
-        SetCurrentSprite("", "");
+        SetCurrentSprite(atlas: "", sprite: "");
         return hadPicture;
     }
 

@@ -46,7 +46,7 @@ public sealed class HoleImage : CRawImage
         var aspect = size.X == 0 || size.Y == 0 ? 1 : size.Y / size.X;
         var radius = fRadius / Math.Min(size.X, size.Y);
         var circle = new Vector4(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, radius, aspect);
-        Show(circle, default, isCircle: true);
+        Show(circle, second: default, isCircle: true);
     }
 
     /// <summary>Cuts a rectangular hole into the cover. Positions and sizes are in the widget's own units.</summary>
@@ -60,7 +60,7 @@ public sealed class HoleImage : CRawImage
         mfHeight = fh;
         mfRadius = 0;
         mvCirclePoint1 = GameDefine.VECTOR2_MAX;
-        Show(GetCircle(vPoint, fw, fh), default, isCircle: false);
+        Show(GetCircle(vPoint, fw, fh), second: default, isCircle: false);
     }
 
     /// <summary>Cuts two rectangular holes into the cover. Positions and sizes are in the widget's own units.</summary>

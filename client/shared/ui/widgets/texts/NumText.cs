@@ -109,11 +109,11 @@ public class NumText : Graphic, ILayoutElement
     public override Texture? MainTexture => Sprites.Count > 0 ? Sprites[0]!.Texture : Texture.White;
     protected override Material DefaultMaterial => oAtlas?.Material ?? UIGraphicExtension.s_defaultMaterial;
 
-    public LayoutNeed Need(int axis)
+    public LayoutNeed Need(Axis axis)
     {
         if (Sprites.Count == 0)
-            return new(0, 0);
-        return new(0, axis == 0 ? m_Rect.Width : m_Rect.Height);
+            return new(Min: 0, Preferred: 0);
+        return new(Min: 0, axis == Axis.Horizontal ? m_Rect.Width : m_Rect.Height);
     }
 
     public int Priority => 0;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A slider whose handle shows the visible share of the content by its size. Currently not in use: no list has a scroll
-/// bar.
+/// Not in use, because no list has a scroll bar: a slider whose handle shows the visible share of the content by its
+/// size.
 /// </summary>
 public class ScrollBar : Slider
 {
@@ -34,7 +34,7 @@ public class ScrollBar : Slider
         if (Handle is { Alive: true } handle)
         {
             var length = HandleShare * Length(Box.Size);
-            handle.Size = Axis == 0 ? handle.Size with { X = length } : handle.Size with { Y = length };
+            handle.Size = Axis == Axis.Horizontal ? handle.Size with { X = length } : handle.Size with { Y = length };
         }
         base.ShowValue();
     }
