@@ -68,12 +68,7 @@ public sealed class ArmyCntActivityPanel : IPanel
         )
             return;
         strHeroName = hero.ItemID;
-        API.UITools.SetRawImage(
-            mHeroImage,
-            ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(strHeroName),
-            "default"
-        );
+        API.UITools.SetRawImage(mHeroImage, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(strHeroName));
         mHeroName.text = API.Text.GetNameString(hero.ItemNameStr);
     }
 

@@ -52,11 +52,10 @@ public sealed partial class AlliancePanel
                 API.UITools.SetRawImage(
                     picture.Get<CRawImage>(),
                     ResourceDefine.Hero2048PhotoPath,
-                    API.UITools.Get2048HeroPath(face),
-                    "default"
+                    API.UITools.Get2048HeroPath(face)
                 );
             else
-                API.UITools.SetRawImage(picture.Get<CRawImage>(), OfficerPictures, seat.Pic, "default");
+                API.UITools.SetRawImage(picture.Get<CRawImage>(), OfficerPictures, seat.Pic);
         }
         ((CanvasRect)GetChild("btnRoleName", item)!.Transform).AnchoredPosition = seat.NamePos;
         GetChild("btnRoleName/txtName", item)!.Get<CText>()!.text = name;

@@ -289,8 +289,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         API.UITools.SetRawImage(
             mBanner,
             ResourceDefine.BackgroundPath,
-            colour is null ? "AllianceBanner" : "NationBanner",
-            "default"
+            colour is null ? "AllianceBanner" : "NationBanner"
         );
         mBanner.Color = colour ?? new(1, 1, 1);
         mAllianceName.text = info.Name;

@@ -65,8 +65,7 @@ public sealed class SpecialCard
         API.UITools.SetRawImage(
             mImgCard,
             ResourceDefine.ItemIcon,
-            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.Card)?.Photo ?? "",
-            "default"
+            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.Card)?.Photo ?? ""
         );
         var price = API.Text.GetUIString("UI_BattleArena_24", card.PointsOrPrice); // "{0} arena points"
         mCostTxt.text =

@@ -116,18 +116,12 @@ public sealed partial class ChallengePanel : IPanel
         API.UITools.SetRawImage(
             picture,
             ResourceDefine.BattleTexture,
-            Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(ground ?? 0)?.Background ?? "",
-            "default"
+            Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(ground ?? 0)?.Background ?? ""
         );
 
     internal static void ShowLeader(General hero, CRawImage picture, SceneObject stars, CText name)
     {
-        API.UITools.SetRawImage(
-            picture,
-            ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(hero.strID),
-            "default"
-        );
+        API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID));
         HeroManager.Instance.SetHereStar(stars.Transform, hero.nColor, hero.nStage, Card_Type.HeroCard);
         name.text = Wording.Level(HeroManager.GetName(hero.strID), hero.nLevel);
     }

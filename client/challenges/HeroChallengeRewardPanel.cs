@@ -83,8 +83,8 @@ public sealed class HeroChallengeRewardPanel : IPanel
             return;
         mChallengeHeroID = hero.ItemID;
         var picture = API.UITools.Get2048HeroPath(hero.ItemID);
-        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, picture);
+        API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture);
         mHeroName.text = API.Text.GetNameString(hero.ItemNameStr);
     }
 

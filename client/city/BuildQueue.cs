@@ -67,7 +67,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         Layouts.Bind(this, mRoot);
         mLoaclPosition.Clicked.Add(() => Raise(bUseing ? LocalPosition : Idle, mBuildType, mBlanKID));
         mFreeBtn.Clicked.Add(() => Raise(FreeSpeedUp, mBuildType, mBlanKID));
-        API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_FreeSpeed", "default");
+        API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_FreeSpeed");
         OnShow(null);
     }
 

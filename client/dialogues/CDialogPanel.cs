@@ -273,7 +273,6 @@ public sealed class CDialogPanel : FFBasePanel
                 picture,
                 file.Contains('/') ? "" : ResourceDefine.CDialoguePanel_Model_Path,
                 file,
-                "default",
                 callback: (_, _) => picture.Owner.SetActive(true)
             );
     }

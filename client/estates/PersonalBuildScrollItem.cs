@@ -38,7 +38,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
             || kind.GetMinLvInfo() is not { } level
         )
             return;
-        API.UITools.SetRawImage(mImage, ResourceDefine.EstatesPath, level.UITexture, "default");
+        API.UITools.SetRawImage(mImage, ResourceDefine.EstatesPath, level.UITexture);
         var obstacle = GetObstacle(card.castleLv, level);
         mName.text = API.Text.GetUIString(kind.Name);
         mDesc.text =

@@ -80,12 +80,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
         mDesc.Owner.SetActive(effects.Count == 0);
         mCurrentEffects.Owner.SetActive(effects.Count > 0);
         mCurrentEffects.Fill(effects);
-        API.UITools.SetRawImage(
-            mIcon,
-            ResourceDefine.EstatesPath,
-            (mCurrentLvInfo ?? mNextLvInfo)?.UITexture,
-            "default"
-        );
+        API.UITools.SetRawImage(mIcon, ResourceDefine.EstatesPath, (mCurrentLvInfo ?? mNextLvInfo)?.UITexture);
     }
 
     // ---------- effects

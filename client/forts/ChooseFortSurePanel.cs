@@ -109,7 +109,7 @@ public sealed class ChooseFortSurePanel : IPanel
     {
         var way = fort.FindWay();
         mTitle.text = fort.mCityName;
-        API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
+        API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture);
         mTargetPos.text = Island.WritePlace(target, fort.DesPos.x, fort.DesPos.y);
         mTextFun.text = API.Text.GetUIString(
             fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6" // "March"

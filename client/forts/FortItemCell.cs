@@ -75,7 +75,7 @@ public sealed class FortItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not FortItemCellData fort)
             return;
-        API.UITools.SetRawImage(mImageBuild, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
+        API.UITools.SetRawImage(mImageBuild, ResourceDefine.AllianceBuildPath, fort.Picture);
         mCityNameTxt.text = fort.mCityName;
         PhyPowerItem.Fill(mTroopsSlider, mTroopsCountTxt, fort.mUseableTroopsCount, fort.mTroopsCountLimit);
         if (fort.mUseableTroopsCount == 0)

@@ -106,7 +106,7 @@ public sealed class FortUpgradePanel : IPanel, IFollowsPurse
         mTile.text = API.Text.GetUIString(kind.Name);
         mDes.text = AllianceCityTexts.GetFortDescription(kind.Type, level);
         mNameLevel.text = Wording.Level(name, level);
-        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
+        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName);
         mCanLevel.SetActive(work.NextLevel is not null);
         mMaxLevel.SetActive(work.NextLevel is null);
         if (work.NextLevel is not { } next)

@@ -160,7 +160,7 @@ public sealed class DialoguePanel : FFBasePanel
     {
         mBGRectTrans.SetActive(sentence.BG.Length > 0);
         if (sentence.BG.Length > 0)
-            API.UITools.SetRawImage(mBGImage, "", sentence.BG, "default");
+            API.UITools.SetRawImage(mBGImage, "", sentence.BG);
         mNPCName.text = API.Text.GetTaskString(sentence.NPCName);
         mNPCNameTrans.SetActive(sentence.NPCName.Length > 0);
         var isOnBlackScreen = sentence.BlackMaskAlpha > 0;
@@ -171,7 +171,7 @@ public sealed class DialoguePanel : FFBasePanel
         (isOnBlackScreen ? mTextBlackContent : mDialogContent).text = API.Text.GetTaskString(sentence.Content);
         mNPCRawImage.Owner.SetActive(sentence.NPCModel.Length > 0);
         if (sentence.NPCModel.Length > 0)
-            API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
+            API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel);
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
         // In languages that are written from right to left, the window is mirrored, and "MiddleLeft" aligns the text on
         // the right.

@@ -102,7 +102,7 @@ public sealed class GuidePanel : IPanel
     {
         base.OnStart();
         defaultSkipPosition = mRectOver.AnchoredPosition;
-        API.UITools.SetRawImage(mImageHole, ResourceDefine.DialoguePanel_TPModel_Path, "guideUI", "default");
+        API.UITools.SetRawImage(mImageHole, ResourceDefine.DialoguePanel_TPModel_Path, "guideUI");
         mOverGuideBtn.Clicked.Add(() =>
         {
             mObjSureOver.SetActive(true);

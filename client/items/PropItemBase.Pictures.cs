@@ -28,12 +28,7 @@ public sealed partial class PropItemBase
         cRawImage.Owner.SetActive(hasIcon);
         // Most icons are file names in the folder of items. The others contain their whole path.
         if (hasIcon)
-            API.UITools.SetRawImage(
-                cRawImage,
-                row.Icon!.Contains('/') ? "" : ResourceDefine.ItemIcon,
-                row.Icon,
-                "default"
-            );
+            API.UITools.SetRawImage(cRawImage, row.Icon!.Contains('/') ? "" : ResourceDefine.ItemIcon, row.Icon);
         if (!hasFrame)
             heroImage.Owner.SetActive(false);
         else if (hasIcon || sprite is not null)

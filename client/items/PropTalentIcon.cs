@@ -53,8 +53,8 @@ public sealed class PropTalentIcon : Component
         if (superItemInfo is not { } row)
             return;
         mStrID = row.ID;
-        API.UITools.SetRawImage(mTalentIconImg, ResourceDefine.HeroTalentTreeIconPath, row.Icon, "default");
-        API.UITools.SetRawImage(mTalentBG, ResourceDefine.HeroTalentTreeIconPath, row.ImgBg, "default");
+        API.UITools.SetRawImage(mTalentIconImg, ResourceDefine.HeroTalentTreeIconPath, row.Icon);
+        API.UITools.SetRawImage(mTalentBG, ResourceDefine.HeroTalentTreeIconPath, row.ImgBg);
         mTalentName.text = API.Text.GetNameString(row.Name);
     }
 

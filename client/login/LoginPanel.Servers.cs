@@ -71,7 +71,7 @@ public sealed partial class LoginPanel
         mlblServerNum.TintTo(nameColor, seconds: 0);
         mlblServerInfo.TintTo(nameColor, seconds: 0);
         if (style.Length > 0)
-            API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style, "default");
+            API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style);
         // Show an unknown state as maintenance. Otherwise the icon would stay that of the previously chosen server.
         var isKnown = Login.svrState is ServerState.Youliang or ServerState.Fanmang or ServerState.Yongji;
         ChooseServerLoopScrollItem.SetState(mServerStateIcon, isKnown ? Login.svrState : ServerState.weihu);

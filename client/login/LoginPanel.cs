@@ -98,7 +98,7 @@ public sealed partial class LoginPanel : IPanel
         mAccountBtn.Owner.SetActive(LaunchInfo.bUNIKIT && !LaunchInfo.bUWP);
         mSwitchLanguage.text = API.Text.GetUIString("UILordPanel028"); // "Language"
         mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
-        API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag", "default");
+        API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag");
         API.UITools.ShowPicture(mLogo, LocalDefine.LogoPath);
         mRegistBtn.Owner.SetActive(LaunchInfo.bWin && !LaunchInfo.bSteam && RegisterPage.Length > 0);
         mIntroductionBtn.Owner.SetActive(LaunchInfo.bInternet && Config.IntroductionUrl.Length > 0);

@@ -99,7 +99,7 @@ public sealed class ShopItemCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        API.UITools.SetRawImage(mRedPacket, ResourceDefine.LanguageTexPath, "hongbao", "default");
+        API.UITools.SetRawImage(mRedPacket, ResourceDefine.LanguageTexPath, "hongbao");
         mButton.Clicked.Add(() => Raise(ShopItemClick, m_data));
     }
 
@@ -129,7 +129,7 @@ public sealed class ShopItemCell : ScrollCellBase
         var picture = product.IsBuy ? product.GiftTips : product.Tips;
         imgTips.Owner.SetActive(picture.Length > 0);
         if (picture.Length > 0)
-            API.UITools.SetRawImage(imgTips, ResourceDefine.LanguageTexPath, picture, "default");
+            API.UITools.SetRawImage(imgTips, ResourceDefine.LanguageTexPath, picture);
         var portions = RedPackets.Portions(product.ShowPrice);
         mRedPacket.Owner.SetActive(portions > 0);
         mBrings.text = string.Join('\n', GetContentLines(product, portions));

@@ -62,12 +62,7 @@ public sealed class OtherTaskPanel : IPanel
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(GetHeroId()) is not { } card)
             return;
         mHeroName.text = API.Text.GetNameString(card.Name);
-        API.UITools.SetRawImage(
-            mHeroPhoto,
-            ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(card.ID),
-            "default"
-        );
+        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID));
         mHeroButton.Clicked.Add(() => Raise(ONSHOWHERO, card));
     }
 

@@ -161,12 +161,7 @@ public sealed class SevenDayTaskPanel : IPanel
         mShowImgHeroID = mSevenHeroStrIDArr[day - 1];
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card)
             return;
-        API.UITools.SetRawImage(
-            mHeroPhoto,
-            ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(card.ID),
-            "default"
-        );
+        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(card.ID));
         mHeroName.text = API.Text.GetNameString("HeroSuit_" + card.CharacterSuitID);
         mHeroDay.text = API.Text.GetUIString("UI_LoginActivity_05", day); // "Day {0}"
     }

@@ -68,8 +68,8 @@ public sealed partial class BoursePanel : FFBasePanel
         mTradeCountTxt.text = API.Text.GetUIString("UI_Trade_Of", API.Role.TradesLeft, API.Role.MaxTradesADay);
         if (TradePlaces.Find(tradeID) is not { } house)
             return;
-        API.UITools.SetRawImage(mBGImage, ResourceDefine.BackgroundPath, house.BG, "default");
-        API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
+        API.UITools.SetRawImage(mBGImage, ResourceDefine.BackgroundPath, house.BG);
+        API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, house.ItemID);
         mTitle.text = TradePlaces.HouseName(house);
         mSrcShopNameTxt.text = TradePlaces.GoodsName(house);
         mDailyPriceTxt.text = offers?.srcPurchasePrice.ToString() ?? "";

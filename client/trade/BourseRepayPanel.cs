@@ -63,8 +63,8 @@ public sealed class BourseRepayPanel : IPanel
         {
             mTitleTxt.text = TradePlaces.HouseName(target);
             mDstShopNameTxt.text = TradePlaces.GoodsName(target);
-            API.UITools.SetRawImage(mRawImg, ResourceDefine.BackgroundPath, target.BG, "default");
-            API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID, "default");
+            API.UITools.SetRawImage(mRawImg, ResourceDefine.BackgroundPath, target.BG);
+            API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID);
         }
         mTipTxt.text = TradePlaces.Find(task.SrcTradeID) is { } source
             ? API.Text.GetUIString("UI_Trade27", TradePlaces.HouseName(source)) // "These goods are for the {0}."

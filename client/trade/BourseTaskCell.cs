@@ -71,7 +71,7 @@ public sealed partial class BoursePanel
             {
                 nameTxt.text = TradePlaces.GoodsName(house);
                 posTxt.text = Wording.Place(house.PosX, house.PosZ);
-                API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
+                API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID);
             }
             var colorIndex = (int)offer.colorType;
             var color = colorIndex >= 0 && colorIndex < offerColors.Length ? offerColors[colorIndex] : offerColors[0];

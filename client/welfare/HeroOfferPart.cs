@@ -77,12 +77,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         foreach (var (index, line) in mDescriptions.Index())
             line.text = GetTextOrEmpty($"{mHeroID}Desc{FirstDescription + index}");
         if (hero is not null)
-            API.UITools.SetRawImage(
-                mPhoto,
-                ResourceDefine.Hero2048PhotoPath,
-                API.UITools.Get2048HeroPath(hero.ID),
-                "default"
-            );
+            API.UITools.SetRawImage(mPhoto, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID));
     }
 
     /// <summary>Returns a line of the hero's description, or an empty text if there is none.</summary>

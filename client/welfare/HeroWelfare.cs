@@ -83,7 +83,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     }
 
     static void Show(CRawImage picture, string pack) =>
-        API.UITools.SetRawImage(picture, ResourceDefine.ItemIcon, "Item_" + pack, "default");
+        API.UITools.SetRawImage(picture, ResourceDefine.ItemIcon, "Item_" + pack);
 
     internal static void ShowDefaultPack(CRawImage picture) => Show(picture, DefaultPack);
 

@@ -19,7 +19,7 @@ public sealed class ConsumeCell : ScrollCellBase
         base.SetData(value);
         if (value is not ConsumeCellData cost)
             return;
-        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, cost.Icon, "default");
+        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, cost.Icon);
         mText.text = cost.Text;
     }
 

@@ -50,7 +50,7 @@ public sealed partial class FormationShow : Component
             marker.SetPosName(API.Text.GetUIString(position.StationName));
             marker.SetSoldierType(position.SoldierType);
         }
-        API.UITools.SetRawImage(mRawImageFormation, ResourceDefine.FormationPath, formation.TextureName, "default");
+        API.UITools.SetRawImage(mRawImageFormation, ResourceDefine.FormationPath, formation.TextureName);
     }
 
     /// <summary>

@@ -83,7 +83,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
     {
         this.camp = camp;
         mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + Recruits.ReserveOf(camp.SoldierClass));
-        API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", $"SoldierType{(int)camp.SoldierClass + 1}", "default");
+        API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", $"SoldierType{(int)camp.SoldierClass + 1}");
         txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve); // "Reserves {0}"
         if (camp.IsBusy)
             Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, onChange: remainingSeconds =>

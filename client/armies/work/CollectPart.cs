@@ -111,8 +111,7 @@ public sealed class CollectItemScoll : ScrollCellBase
                 MarchType.PURPOSE_TYPE_SEARCH => "res_search",
                 MarchType.PURPOSE_TYPE_TRAIN => "res_train",
                 _ => "res_2360",
-            },
-            "default"
+            }
         );
         nameTxt.text = API.Text.GetUIString(kind.Title);
         mDesc.text = API.Text.GetUIString($"{kind.Title}Where");

@@ -81,8 +81,7 @@ public sealed class BattleResultPanel : IPanel
             API.UITools.SetRawImage(
                 ResultImage,
                 ResourceDefine.LanguageTexPath,
-                BattleReportUnit.ResultSpritName((int)report.mBrrColResult),
-                "default"
+                BattleReportUnit.ResultSpritName((int)report.mBrrColResult)
             );
             var hasWon = report.mBrrColResult == FightResultType.Win;
             mRays.SetActive(hasWon);

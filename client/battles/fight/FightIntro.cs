@@ -57,12 +57,7 @@ public sealed class FightIntro : Component
 
     static void ShowLeader(CRawImage picture, CText text, ReportSide side)
     {
-        API.UITools.SetRawImage(
-            picture,
-            ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(side.Leader),
-            "default"
-        );
+        API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(side.Leader));
         text.text = side.Name;
     }
 

@@ -230,11 +230,6 @@ public class BattleReporOverViewPanel : IPanel
     {
         picture.Owner.SetActive(hero.Length > 0);
         if (hero.Length > 0)
-            API.UITools.SetRawImage(
-                picture,
-                ResourceDefine.Hero2048PhotoPath,
-                API.UITools.Get2048HeroPath(hero),
-                "default"
-            );
+            API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero));
     }
 }

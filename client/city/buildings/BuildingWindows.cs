@@ -157,8 +157,7 @@ public static class BuildingWindows
         API.UITools.SetRawImage(
             picture,
             ResourceDefine.BuildPath,
-            string.IsNullOrEmpty(model) ? info.BuildIcon : "Build_" + model,
-            "default"
+            string.IsNullOrEmpty(model) ? info.BuildIcon : "Build_" + model
         );
     }
 }

@@ -91,7 +91,7 @@ public sealed class ConstructPanel : IPanel
     public void OnSelectedBuildType(ConstructCellData building)
     {
         mCurrentSelect = building;
-        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.BuildPath, building.strItemIcon, "default");
+        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.BuildPath, building.strItemIcon);
         mDes.text =
             API.Text.GetUIString(building.mItemDes)
             + "\n\n"
@@ -141,7 +141,7 @@ public sealed class ConstructCell : ScrollCellBase
         base.SetData(value);
         if (value is not ConstructCellData data)
             return;
-        API.UITools.SetRawImage(mItemIcon, ResourceDefine.BuildPath, data.strItemIcon, "default");
+        API.UITools.SetRawImage(mItemIcon, ResourceDefine.BuildPath, data.strItemIcon);
         mItemName.text = API.Text.GetUIString(data.strItemName);
         mSelect.Owner.SetActive(Selected);
     }

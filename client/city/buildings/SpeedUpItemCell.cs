@@ -59,10 +59,9 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         API.UITools.SetRawImage(
             isSilver ? mIcon : mCard,
             ResourceDefine.ItemIcon,
-            row.PicID.Length > 0 ? row.PicID : "Item_Silver",
-            "default"
+            row.PicID.Length > 0 ? row.PicID : "Item_Silver"
         );
         if (mBack.Owner.ActiveSelf)
-            API.UITools.SetRawImage(mBack, ResourceDefine.ItemIcon, row.BackIGround, "default");
+            API.UITools.SetRawImage(mBack, ResourceDefine.ItemIcon, row.BackIGround);
     }
 }

@@ -104,7 +104,7 @@ public sealed class UpgradeItemCell : ScrollCellBase
         mResIcon.Owner.SetActive(!data.IsBuild);
         mBuildIcon.Owner.SetActive(data.IsBuild);
         if (data.IsBuild)
-            API.UITools.SetRawImage(mBuildIcon, ResourceDefine.BuildPath, data.strIconName, "default");
+            API.UITools.SetRawImage(mBuildIcon, ResourceDefine.BuildPath, data.strIconName);
         else
             mResIcon.ChangeSprite(data.strIconName);
         Countdown.End(mText);

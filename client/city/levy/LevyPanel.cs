@@ -115,8 +115,7 @@ public abstract class LevyPanel : FFBasePanel, IFollowsPurse
                 ResType.RESOURCE_TYPE_WOOD => "mu",
                 ResType.RESOURCE_TYPE_METAL => "tiekuang",
                 _ => "shitou",
-            },
-            "default"
+            }
         );
         new FlyingAmount(mEffect, numText).Play(
             amount,

@@ -115,7 +115,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     protected override void OnButtonsBound()
     {
         parts = [mNameRoot, mTimerRoot, mFreeBtn.Owner, mIconRoot];
-        API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_State_Free", "default");
+        API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_State_Free");
         mFreeBtn.Clicked.Add(() => mClickFreeCall?.Invoke(mBankID));
         mSpeedUp.Clicked.Add(() =>
         {

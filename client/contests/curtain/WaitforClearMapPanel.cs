@@ -40,7 +40,7 @@ public sealed class WaitforClearMapPanel : IPanel
                     : ""
         );
         mPlayMode.Fill(row.NextActivityID.FindAll(static id => id.Length > 0));
-        API.UITools.SetRawImage(mBg, "", row.BgImg, "default");
+        API.UITools.SetRawImage(mBg, "", row.BgImg);
     }
 }
 
@@ -60,12 +60,7 @@ public sealed class Waitf_PlayModeScrollCellClass : ScrollCellBase
         if (value is not string id)
             return;
         if (Tables.Get<DAllianceActivityMainSer>()?.GetByID(id) is { SmallImage: { Length: > 0 } picture })
-            API.UITools.SetRawImage(
-                mPicture,
-                picture.Contains('/') ? "" : ResourceDefine.BackgroundPath,
-                picture,
-                "default"
-            );
+            API.UITools.SetRawImage(mPicture, picture.Contains('/') ? "" : ResourceDefine.BackgroundPath, picture);
         mName.text = API.Text.GetUIString(ContestIds.NameOf(id));
     }
 }

@@ -99,12 +99,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
 
     void ShowHero(string hero, HeroCardSouce source)
     {
-        API.UITools.SetRawImage(
-            mHeroRawImg,
-            ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(hero),
-            "default"
-        );
+        API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero));
         if (source == HeroCardSouce.HeroEvo)
             AnimateAppearance(hero, DSerMgr.Ins.GetEvoInfoByNewHeroID(hero)?.HeroID);
         else if (source != HeroCardSouce.HeroUpgradeStage)
@@ -134,7 +129,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
     {
         mHeroRawImg.Box.Size = new(ItemSize, ItemSize);
         mHeroRawImg.Box.AnchoredPosition = new(0, ItemOffsetY);
-        API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.ItemIcon, API.UITools.GetItemPath(id), "default");
+        API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.ItemIcon, API.UITools.GetItemPath(id));
     }
 
     /// <summary>
@@ -149,8 +144,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
         API.UITools.SetRawImage(
             mOldRawImg,
             ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(oldForm ?? hero),
-            "default"
+            API.UITools.Get2048HeroPath(oldForm ?? hero)
         );
         UTweenAlpha.Begin(mOldRawImg.Owner, oldForm is null ? ShadowSeconds : ChangeSeconds, 1, 0);
     }

@@ -12,8 +12,7 @@ public sealed partial class HeroCardPhoto
         API.UITools.SetRawImage(
             mRawImg,
             ResourceDefine.SoldierTexturePath,
-            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "",
-            "default"
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? ""
         );
         mHeroNameParent.SetActive(true);
         mHeroName.text = API.Text.GetNameString(soldiers.ConsumeItem);

@@ -84,18 +84,12 @@ public sealed partial class HeroCardPhoto : Component
         mPhoto.Owner.SetActive(!isItem);
         mRawImg.Owner.SetActive(isItem);
         if (isItem)
-            API.UITools.SetRawImage(
-                mRawImg,
-                ResourceDefine.ItemIcon,
-                API.UITools.GetHeroPath(general.strID),
-                "default"
-            );
+            API.UITools.SetRawImage(mRawImg, ResourceDefine.ItemIcon, API.UITools.GetHeroPath(general.strID));
         else
             API.UITools.SetRawImage(
                 mPhoto,
                 ResourceDefine.Hero2048PhotoPath,
-                API.UITools.Get2048HeroPath(general.strID),
-                "default"
+                API.UITools.Get2048HeroPath(general.strID)
             );
         ShowName(general, type);
         ShowLevel(general.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Level", general.nLevel) : "");
@@ -144,8 +138,7 @@ public sealed partial class HeroCardPhoto : Component
             API.UITools.SetRawImage(
                 mSodierType,
                 ResourceDefine.SoldierTexturePath,
-                Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "",
-                "default"
+                Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? ""
             );
     }
 

@@ -338,7 +338,7 @@ public sealed partial class HeroItem : Component
         }
         else
         {
-            API.UITools.SetRawImage(mRawFullImage, itemFolder, picture, "default", callback: (_, _) => OnLoaded());
+            API.UITools.SetRawImage(mRawFullImage, itemFolder, picture, callback: (_, _) => OnLoaded());
             // The image may already have had this picture. In that case there is no callback.
             if (mRawFullImage.Texture is not null)
                 OnLoaded();

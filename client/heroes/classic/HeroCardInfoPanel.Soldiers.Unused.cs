@@ -184,8 +184,7 @@ public sealed partial class HeroCardInfoPanel
         API.UITools.SetRawImage(
             slotTransform.Find("baseIcon")!.Owner.Get<CRawImage>(),
             ResourceDefine.SoldierTexturePath,
-            SoldierTable?.GetSoldierIcon(soldier.type) ?? "",
-            "default"
+            SoldierTable?.GetSoldierIcon(soldier.type) ?? ""
         );
         if (soldier.state == SoldierState.JustUnlocked)
         {

@@ -87,7 +87,7 @@ public sealed partial class HeroCardInfoPanel
     {
         var type = TreeType + TalentTreeType;
         mTalentState.text = API.Text.GetUIString(type);
-        API.UITools.SetRawImage(mTalentIcon, ResourceDefine.HeroTalentTreeTypeIconPath, type, "default");
+        API.UITools.SetRawImage(mTalentIcon, ResourceDefine.HeroTalentTreeTypeIconPath, type);
         API.UIService.Running<HeroPropDetailService>()?.UpdateUI();
     }
 
@@ -113,8 +113,7 @@ public sealed partial class HeroCardInfoPanel
             API.UITools.SetRawImage(
                 mEquipIcon,
                 ResourceDefine.ItemIcon,
-                piece.Icon is { Length: > 0 } icon ? icon : piece.ImgBg,
-                "default"
+                piece.Icon is { Length: > 0 } icon ? icon : piece.ImgBg
             );
     }
 }

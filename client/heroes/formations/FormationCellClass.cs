@@ -31,7 +31,7 @@ public sealed class FormationCellClass : ScrollCellBase
         if (value is not DFormationInfo formation)
             return;
         nameTxt.text = API.Text.GetUIString(formation.Name);
-        API.UITools.SetRawImage(mIcon, ResourceDefine.FormationPath, formation.TextureName, "default");
+        API.UITools.SetRawImage(mIcon, ResourceDefine.FormationPath, formation.TextureName);
         mSelect.SetActive(Selected);
     }
 }

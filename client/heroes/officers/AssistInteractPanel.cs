@@ -176,8 +176,7 @@ public sealed class AssistInteractPanel : IPanel
         API.UITools.SetRawImage(
             mBackground,
             ResourceDefine.BackgroundPath,
-            string.IsNullOrEmpty(ownPicture) ? usualPicture : ownPicture,
-            "default"
+            string.IsNullOrEmpty(ownPicture) ? usualPicture : ownPicture
         );
         ShowTalk(mOfficer is null ? [] : BuildConversation(mOfficer, work));
         if (mOfficer is not null)
@@ -187,12 +186,7 @@ public sealed class AssistInteractPanel : IPanel
     /// <summary>Shows the officer, the work that they offer to do, and the reward that they have brought.</summary>
     void ShowPerson(General hero)
     {
-        API.UITools.SetRawImage(
-            mFigure,
-            ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(hero.strID),
-            "default"
-        );
+        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID));
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
             Countdown.Start(mLeft, hero.EndEventTime);
         var offers = API.DataService.Running<HeroAssistDataService>();

@@ -165,8 +165,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         API.UITools.SetRawImage(
             FindWidget<CRawImage>("Figure"),
             ResourceDefine.Hero2048PhotoPath,
-            API.UITools.Get2048HeroPath(hero.strID),
-            "default"
+            API.UITools.Get2048HeroPath(hero.strID)
         );
         FindWidget<CText>("Name").text = API.Text.GetNameString(hero.strID);
         FindWidget<CText>("Name").Color = HeroColors.Of(hero.nColor);

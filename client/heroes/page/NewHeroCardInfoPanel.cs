@@ -202,8 +202,8 @@ public sealed partial class NewHeroCardInfoPanel : IPanel
             API.DataService.Running<HeroEquipDataService>()?.QueryHeroEquipRecordData(mGeneral.objIndex);
         }
         var picture = API.UITools.Get2048HeroPath(mGeneral.strID);
-        API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture);
+        API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture);
         ShowEffect(Tables.Get<DHeroPanelEffectSer>()?.GetByID(mGeneral.strID)?.EffectName ?? "");
         mName.text = API.Text.GetNameString(mGeneral.strID);
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);

@@ -78,8 +78,7 @@ public sealed class SoldierTypeCell : ScrollCellBase
         API.UITools.SetRawImage(
             mIcon,
             ResourceDefine.SoldierTexturePath,
-            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "",
-            "default"
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? ""
         );
         mUsing.SetActive(soldiers.IsInUse);
         mChosen.SetActive(soldiers.IsChosen);

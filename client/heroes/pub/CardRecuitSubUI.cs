@@ -55,8 +55,8 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
             return;
         var hero = guest.heroInfo;
         var picture = PubDialogue.GetLargePicture(hero);
-        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, picture);
+        API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture);
         mName.text = PubDialogue.GetName(hero);
         mName.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, stageLv: 0, (Card_Type)hero.ItemType);

@@ -81,7 +81,7 @@ public sealed class FakeChatCell : ScrollCellBase
         mLeft.Owner.SetActive(line.bLeft);
         mRight.Owner.SetActive(!line.bLeft);
         if (line.bLeft)
-            API.UITools.SetRawImage(mPhoto, ResourceDefine.HeroPhotoPath, line.heroIconPath, "default");
+            API.UITools.SetRawImage(mPhoto, ResourceDefine.HeroPhotoPath, line.heroIconPath);
         else
         {
             API.UITools.SetPortrait(mMyHead, API.Role.RoleIconID);

@@ -141,8 +141,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         API.UITools.SetRawImage(
             mBg,
             ResourceDefine.BackgroundPath,
-            API.Role.HasEuropeanCity ? "Luo_lvguan" : "Han_lvguan",
-            "default"
+            API.Role.HasEuropeanCity ? "Luo_lvguan" : "Han_lvguan"
         );
     }
 
@@ -158,12 +157,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
             return;
         }
         dialogue = new(hero, API.DataService.Running<GeneralInfoService>()?.IsHadByID(hero.ID) == true);
-        API.UITools.SetRawImage(
-            mFigure,
-            ResourceDefine.Hero2048PhotoPath,
-            PubDialogue.GetLargePicture(hero),
-            "default"
-        );
+        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, PubDialogue.GetLargePicture(hero));
         mName.text = PubDialogue.GetName(hero);
         mName.Color = HeroColors.Of(hero.Color);
         mHalo.Color = HeroColors.Of(hero.Color);

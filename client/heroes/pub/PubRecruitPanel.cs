@@ -102,8 +102,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         API.UITools.SetRawImage(
             mBg,
             ResourceDefine.BackgroundPath,
-            API.Role.HasEuropeanCity ? "Luo_lvguan" : "Han_lvguan",
-            "default"
+            API.Role.HasEuropeanCity ? "Luo_lvguan" : "Han_lvguan"
         );
         foreach (var root in mCardRoots)
         {

@@ -85,8 +85,7 @@ public sealed class ConfirmChangeSoldierPanel : IPanel
         API.UITools.SetRawImage(
             side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!,
             ResourceDefine.SoldierTexturePath,
-            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "",
-            "default"
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? ""
         );
         side.Owner.Transform.Find("SoldierName")!.Owner.Get<CText>()!.text = Wording.Level(name, level);
         return name;

@@ -100,7 +100,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         mSubClass.text = API.Text.GetUIString(
             "SoldierSubClass" + (int)(Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(row.SubType) ?? 0)
         );
-        API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon, "default");
+        API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon);
         ShowSkill(row.TypeSkill);
 
         // The game's design rounds bonuses up here, but rounds the sums down on the hero's page.

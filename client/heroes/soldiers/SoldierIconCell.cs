@@ -57,8 +57,7 @@ public sealed class SoldierIconCell : ScrollCellBase
         API.UITools.SetRawImage(
             mSodierTypeIcon,
             ResourceDefine.SoldierTexturePath,
-            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? "",
-            "default"
+            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? ""
         );
         var color = row.CanLearn ? "StaticsFontColorGreen" : "StaticsFontColorRed";
         if (row.CanLead)

@@ -139,12 +139,7 @@ public abstract class HeroTrainingPanel : IPanel, IFollowsPurse
         mTip.SetActive(hero is null);
         mName.text = hero is null ? "" : API.Text.GetNameString(hero.strID);
         if (hero is not null)
-            API.UITools.SetRawImage(
-                mFigure,
-                ResourceDefine.Hero2048PhotoPath,
-                API.UITools.Get2048HeroPath(hero.strID),
-                "default"
-            );
+            API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID));
         ShowTraining(hero);
     }
 

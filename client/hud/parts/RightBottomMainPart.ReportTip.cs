@@ -206,8 +206,7 @@ public sealed partial class RightBottomMainPart
             API.UITools.SetRawImage(
                 mResult,
                 ResourceDefine.LanguageTexPath,
-                BattleReportUnit.ResultSpritName(shownResult),
-                "default"
+                BattleReportUnit.ResultSpritName(shownResult)
             );
         }
         if (mWins is null)

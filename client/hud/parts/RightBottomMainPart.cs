@@ -70,13 +70,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         Click(mBtnRank, MainPanel.CLICK_RANK);
         Click(mBtnRedPacket, static () => API.UIService.Open<RedPacketPanelService>());
         Click(mBtnGuildAttack, static () => API.UIService.Open<AllianceBattlePanelService>());
-        API.UITools.SetRawImage(
-            mRedPacketImage,
-            ResourceDefine.LanguageTexPath,
-            "hongbao",
-            "default",
-            nativeSize: true
-        );
+        API.UITools.SetRawImage(mRedPacketImage, ResourceDefine.LanguageTexPath, "hongbao", nativeSize: true);
         mBtnGuildAttack.Owner.SetActive(false);
         Follow(RolePropertyManager.GUILD_ATTACTED, () => OnGuildAttacted(API.Role.GuildAttacted), now: true);
         StartReportTip();

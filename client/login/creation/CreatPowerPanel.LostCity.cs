@@ -43,7 +43,7 @@ public sealed partial class CreatPowerPanel
         mLoseCitySureBtn.Clicked.Add(OnClickCloseLoseCity);
         mNewWorldCloseBtn.Clicked.Add(OnClickCloseNewWorld);
         mNewWorldSureBtn.Clicked.Add(OnClickCloseNewWorld);
-        API.UITools.SetRawImage(mNewWorldTex, ResourceDefine.BackgroundPath, "NewWorld", "default");
+        API.UITools.SetRawImage(mNewWorldTex, ResourceDefine.BackgroundPath, "NewWorld");
     }
 
     /// <summary>

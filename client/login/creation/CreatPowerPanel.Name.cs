@@ -49,7 +49,7 @@ public sealed partial class CreatPowerPanel
         mNameInput.Submitted.Add(OnClickSure);
         mRoleScroll.SetCellClass<RoleHeroScrollCell>();
         mRoleScroll.On<RoleHeroCellData>(SelectHeroEvent, OnSelHeroItem);
-        API.UITools.SetRawImage(mBackTex, ResourceDefine.BackgroundPath, "SevenBg", "default");
+        API.UITools.SetRawImage(mBackTex, ResourceDefine.BackgroundPath, "SevenBg");
         // Show the name of the account, so that players who have mistyped it see why they have no role.
         mAccount.text = Wording.Labelled(
             API.Text.GetUIString("UISetting_Account"),
@@ -79,8 +79,8 @@ public sealed partial class CreatPowerPanel
     void OnSelHeroItem(RoleHeroCellData hero)
     {
         var picture = API.UITools.Get2048HeroPath(hero.generalID);
-        API.UITools.SetRawImage(mHeroTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        API.UITools.SetRawImage(mHeroLight, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mHeroTex, ResourceDefine.Hero2048PhotoPath, picture);
+        API.UITools.SetRawImage(mHeroLight, ResourceDefine.Hero2048PhotoPath, picture);
         mChooseGeneralIndex = hero.heroID;
         mAreaNameType = hero.areaNameType;
         mRoleScroll.SelectedIndex = hero.index;

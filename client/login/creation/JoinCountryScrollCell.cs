@@ -47,7 +47,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         if (mCountryOpenData is not { } country)
             return;
         mLine.text = API.Text.GetUIString("AncientCountryLine_" + country.CountryID);
-        API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", nativeSize: true);
+        API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, nativeSize: true);
         mNameImage.Color = country.BeOpen ? openColor : closedColor;
         mBgImage.Color = Selected || !country.EnableSelectChangeState ? openColor : unselectedColor;
         RefreshItemSize(null);
@@ -75,7 +75,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         // Each old nation has two pictures. The first one shows more of the land, and is for wide cells.
         var hasWideCell = ratio > MinVeryWideRatio || country.CountryCount <= 2;
         var picture = country.BgImageStr + (hasWideCell ? "1" : "2");
-        API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");
+        API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture);
     }
 
     void OnClickConfirmBtn() => Raise(JoinCountryScrollCellConfirmEvent, index, mCountryOpenData);

@@ -63,7 +63,7 @@ public sealed class ChooseServerLoopScrollItem : ScrollCellBase
             : "";
         mImageNew.Owner.SetActive(badge.Length > 0);
         if (badge.Length > 0)
-            API.UITools.SetRawImage(mImageNew, ResourceDefine.LanguageTexPath, badge, "default");
+            API.UITools.SetRawImage(mImageNew, ResourceDefine.LanguageTexPath, badge);
     }
 
     void OnClickServer() => Raise(ChooseServerPanel_ServerItem, mItem);

@@ -89,7 +89,7 @@ public sealed partial class ChangeSkinPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        API.UITools.SetRawImage(mPhotoRawImage, ResourceDefine.HeroPhotoPath, "Battle3", "default");
+        API.UITools.SetRawImage(mPhotoRawImage, ResourceDefine.HeroPhotoPath, "Battle3");
         mSoldierFormationUI = new(msoilderPhoto, Deep);
         mSoldierFormationUI.Show(PreviewSoldier);
         mCloseBtn.Clicked.Add(Close);
@@ -208,7 +208,7 @@ public sealed partial class ChangeSkinPanel : IPanel
         if (row.Type is not (STYLE_TYPE.STYLE_TYPE_INNER or STYLE_TYPE.STYLE_TYPE_OUTER))
         {
             image.Uv = new(0, 0, 1, 1);
-            API.UITools.SetRawImage(image, ResourceDefine.ChinaActivityTexPath, GetPicture(row), "default");
+            API.UITools.SetRawImage(image, ResourceDefine.ChinaActivityTexPath, GetPicture(row));
         }
         else if (GetCitySprite(row) is { } city)
         {

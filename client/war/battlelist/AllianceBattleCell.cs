@@ -89,7 +89,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
             if (isHidden)
                 masked.SetTexture("unlock", "Avatar");
             else if (showsBuilding)
-                API.UITools.SetRawImage(building, ResourceDefine.AllianceBuildPath, icon, "default");
+                API.UITools.SetRawImage(building, ResourceDefine.AllianceBuildPath, icon);
             else
                 API.UITools.SetPortrait(head, side.Portrait);
         }

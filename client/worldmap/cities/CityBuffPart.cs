@@ -170,7 +170,7 @@ public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
     public void Show(Arguments buff)
     {
         Open(null);
-        API.UITools.SetRawImage(mBuffIcon, ResourceDefine.BuffIcon, buff.Icon, "default");
+        API.UITools.SetRawImage(mBuffIcon, ResourceDefine.BuffIcon, buff.Icon);
         mBuffName.text = buff.Name;
         mBuffDes.text = buff.Description;
     }

@@ -31,7 +31,7 @@ public sealed class ResearchScrollItem : ScrollCellBase
         if (value is not DResourceSearchInfo kind)
             return;
         mSelected.SetActive(Selected);
-        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, kind.Icon, "default");
+        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, kind.Icon);
         mName.text = API.Text.GetUIString(Tables.Get<ResourcesIconSerializer>()?.GetRes(kind.ResType)?.Name ?? "");
     }
 }

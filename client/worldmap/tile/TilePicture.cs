@@ -16,7 +16,7 @@ public static class TilePicture
             groundName = "City";
         else
             groundName = IsWater(tile) ? "Sea" : "Land";
-        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + groundName, "default");
+        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + groundName);
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 
@@ -35,7 +35,7 @@ public static class TilePicture
     public static void Show(CRawImage ground, CImage thing, CityType building, string view)
     {
         thing.OverrideSprite = MapSprites.GetBuilding(building);
-        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + "Land", "default");
+        API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + "Land");
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 

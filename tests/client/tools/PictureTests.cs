@@ -42,9 +42,7 @@ public sealed class PictureTests : ToolsTest
         Assert.Equal("default False", Shown());
 
         void Show(string name) =>
-            API.UITools.SetRawImage(widget, "Test/", name, "default", callback: (loaded, _) =>
-                heard.Add(loaded.ToString())
-            );
+            API.UITools.SetRawImage(widget, "Test/", name, callback: (loaded, _) => heard.Add(loaded.ToString()));
     }
 
     string Shown()

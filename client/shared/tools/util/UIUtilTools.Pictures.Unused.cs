@@ -60,12 +60,12 @@ public sealed partial class UIUtilTools
     public void SetHeroImage(RawPicture? widget, string heroId, bool nativeSize = false)
     {
         if (CardOf(heroId) is { } card)
-            SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, DefaultPicture, nativeSize);
+            SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, nativeSize: nativeSize);
     }
 
     /// <param name="path">Has no effect, because all portraits are in one folder.</param>
     public void SetHeroImage(RawPicture? widget, string path, string pictureName, bool nativeSize) =>
-        SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, DefaultPicture, nativeSize);
+        SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, nativeSize: nativeSize);
 
     public void SetHeroFrame(RawPicture? widget, string fileName, bool nativeSize = false) =>
         ShowPicture(widget, ResourceDefine.HeroPhotoPath + fileName);

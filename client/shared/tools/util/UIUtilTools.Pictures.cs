@@ -37,7 +37,7 @@ public sealed partial class UIUtilTools
         RawPicture? widget,
         string prefix,
         string? fileName,
-        string fallback,
+        string fallback = DefaultPicture,
         bool nativeSize = false,
         Action<bool, VarStore?>? callback = null
     )
@@ -143,7 +143,7 @@ public sealed partial class UIUtilTools
     // ---------- heroes, skills, items
 
     public void SetSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
-        SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, DefaultPicture, nativeSize);
+        SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, nativeSize: nativeSize);
 
     /// <summary>Shows the image of an assist skill.</summary>
     public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>

@@ -134,7 +134,7 @@ public abstract partial class BuildingWorkPanel
             if (row.iconType == ResLoopScrollItemData.IconType.Res)
                 mResIcon.ChangeSprite(row.strIconName);
             else if (row.iconType == ResLoopScrollItemData.IconType.Item)
-                API.UITools.SetRawImage(mRawIcon, ResourceDefine.ItemIcon, row.strIconName, "default");
+                API.UITools.SetRawImage(mRawIcon, ResourceDefine.ItemIcon, row.strIconName);
             mText.text = row.IsMet ? row.Condition : API.Text.GetUIString("StaticsFontColorRed2", row.Condition);
             mState.SetState(row.IsMet ? 1 : 0);
             mExplain.Owner.SetActive(row is { IsMet: false, BtnShowStr.Length: > 0 });

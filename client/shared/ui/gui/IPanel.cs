@@ -246,7 +246,7 @@ public abstract class IPanel : EventDispatcher
     public virtual void OnShowLater(VarStore? varStore)
     {
         if (ViewData is { Background_Path.Length: > 0, Background_Img: { } image })
-            API.UITools.SetRawImage(image, ResourceDefine.BackgroundPath, ViewData.Background_Path, "default");
+            API.UITools.SetRawImage(image, ResourceDefine.BackgroundPath, ViewData.Background_Path);
     }
 
     public virtual void OnHide() => UIPrefab?.SetActive(false);
