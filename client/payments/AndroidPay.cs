@@ -103,8 +103,13 @@ public abstract class AndroidPay : BasePay
 /// themselves.</param>
 public sealed class AbroadPay(bool showsErrors) : AndroidPay
 {
-    const string Official = "android_official_oversea";
-    static readonly string[] stores = [Official, Official + "_cafebazaar", Official + "_myket", Official + "_Arab"];
+    static readonly string[] stores =
+    [
+        Config.OfficialChannel,
+        Config.CafebazaarChannel,
+        Config.MyketChannel,
+        Config.ArabChannel,
+    ];
 
     public static bool IsChannel(string channel) => stores.Contains(channel);
 

@@ -9,6 +9,12 @@ public static partial class Config
     /// <summary>The sales channel to use if the platform SDK doesn't name one.</summary>
     public const string UnnamedChannel = "zeviziv_udozaDUzuzed";
 
+    // Sales channels for which some rules differ.
+    public const string OfficialChannel = "android_official_oversea";
+    public const string CafebazaarChannel = "android_official_oversea_cafebazaar";
+    public const string MyketChannel = "android_official_oversea_myket";
+    public const string ArabChannel = "android_official_oversea_Arab";
+
     /// <summary>A setting from the file CustomInfo.xml: a key and its value.</summary>
     public sealed class CustomInfo
     {
@@ -28,15 +34,12 @@ public static partial class Config
     public static string IntroductionUrl { get; private set; } = "";
     public static string strNoticeName { get; private set; } = "";
     public static string strChannelName { get; private set; } = "";
-    public static string strServerName { get; private set; } = "";
     public static string strShopItemFullName { get; private set; } = "";
     public static string ChannelID { get; private set; } = "";
     public static string ChannelAppID { get; private set; } = "";
     public static string ChannelDebugMode { get; private set; } = "";
-    public static string ChannelOpenApi { get; private set; } = "";
     public static EnumOrderType OrderType { get; private set; }
     public static bool bNeedDataCollect { get; set; } = true;
-    public static bool bNetDumper { get; private set; }
 
     /// <summary>Reads the custom information from the text of its file.</summary>
     public static void SetCustomInfoList(string text)
@@ -120,7 +123,7 @@ public static partial class Config
             return;
         var status = Tolerant.Int(Attribute(log, "Status"));
         LogSocket.SetRemoteLogStatus(status);
-        if (status != 1)
+        if (status != LogSocket.SwitchedOn)
             return;
         if (log.GetNodeList("Host") is null)
         {
@@ -183,6 +186,10 @@ public static partial class Config
     }
 
     // ---------- not in use
+
+    public static string strServerName { get; private set; } = "";
+    public static string ChannelOpenApi { get; private set; } = "";
+    public static bool bNetDumper { get; private set; }
 
     /// <summary>Returns whether the screen of this device needs a margin, and its size.</summary>
     public static bool TryGetAdaptation(string deviceId, out Vector2 insets) =>

@@ -48,8 +48,9 @@ public static partial class Config
     public static string pushServicePOST => ReadText("pushServicePOST");
 
     // ---------- frame rate
+    const int WritesFps = 2;
     public static bool bDisplayFps => ReadNumber("FPSOpen") >= 1;
-    public static bool bWriteFps => (ReadNumber("FPSOpen") & 2) != 0;
+    public static bool bWriteFps => (ReadNumber("FPSOpen") & WritesFps) != 0;
 
     static string ReadText(string key)
     {

@@ -36,7 +36,7 @@ public static partial class Config
     public static void SetUpdateGuideInfo(string xml) => ReadResources(xml, "Value");
 
     /// <summary>Returns whether a switch of the platform configuration is "1".</summary>
-    static bool IsOn(string key) => GetUpdaterConfig(key) == "1";
+    internal static bool IsOn(string key) => GetUpdaterConfig(key) == "1";
 
     static void ReadResources(string xml, string attribute)
     {

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ordovan.GameLogic.Utils;
 
 /// <summary>
@@ -41,11 +43,7 @@ public class EnterFrame
             dispatcher.RemoveEventListener(EVENT_KEY, function);
     }
 
-    [System.Diagnostics.CodeAnalysis.SuppressMessage(
-        "Design",
-        "CA1031",
-        Justification = "One broken handler must not stop the others."
-    )]
+    [SuppressMessage("Design", "CA1031", Justification = "One broken handler must not stop the others.")]
     public virtual void Update()
     {
         if (list is null)

@@ -21,7 +21,7 @@ public class NextFrame
     /// Runs a function in the next frame. If it is already registered for that frame, its first arguments are kept.
     /// </summary>
     public void Next(OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null) =>
-        Add(1, nextFunction, varStore);
+        Add(nextFrame: 1, nextFunction, varStore);
 
     /// <summary>
     /// Runs a function after a number of frames. If it is already registered for that frame, its first arguments are

@@ -33,7 +33,7 @@ public sealed class ThreadPools : Component
         if (threadJobs.Contains(job))
             return;
         threadJobs.Add(job);
-        _ = BackgroundWork.Add(AsyncTask.Run(() => job.ThreadExecute(null)));
+        _ = BackgroundWork.Add(AsyncTask.Run(() => job.ThreadExecute(value: null)));
     }
 
     /// <summary>Starts the next waiting job, if there is one.</summary>

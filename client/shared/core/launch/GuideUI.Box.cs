@@ -49,6 +49,7 @@ public sealed partial class GuideUI
     public const int OkCancelBox = 2;
     public const int RetryExitBox = 3;
     public const int DownloadExitBox = 4;
+    const int ExitBox = 5;
 
     /// <summary>
     /// Shows a message box with the buttons of this type. If another one is open, the new one waits until that is
@@ -58,19 +59,20 @@ public sealed partial class GuideUI
     public SceneObject? ShowMBox(int type, string? text, Action? ok = null, Action? cancel = null, string title = "") =>
         type switch
         {
-            OkBox => Show(text, ok, "SureBtn", null, null, title),
+            OkBox => Show(text, ok, "SureBtn", cancel: null, cancelTextKey: null, title),
             OkCancelBox => Show(text, ok, "SureBtn", cancel, "CancleBtn", title),
             RetryExitBox => Show(text, ok, "ReTryBtn", cancel, "ExitBtn", title),
             DownloadExitBox => Show(text, ok, "DownLoadBtn", cancel, "ExitBtn", title),
-            _ => Show(text, ok, null, cancel, null, title),
+            ExitBox => Show(text, ok, "ExitBtn", cancel: null, cancelTextKey: null, title),
+            _ => Show(text, ok, okTextKey: null, cancel, cancelTextKey: null, title),
         };
 
     /// <summary>Tells the player that the game couldn't start. The only button quits.</summary>
     public void ShowStartFailed()
     {
         waitingBoxes.Clear();
-        Close(null);
-        Show(LaunchInfo.GetUdpateLangage("StartFailed"), OnErrorQuit, "ExitBtn", null, null, "");
+        Close(onAnswered: null);
+        ShowMBox(ExitBox, LaunchInfo.GetUdpateLangage("StartFailed"), OnErrorQuit);
     }
 
     /// <summary>

@@ -124,7 +124,7 @@ public sealed partial class GuideUI : Component
             logo.Texture = Assets.Load<Texture>(LocalDefine.LogoPath);
             logo.Owner.SetActive(logo.Texture != null);
         }
-        ShowProgressInfo(false);
+        ShowProgressInfo(on: false);
         return uiLoading;
     }
 
@@ -138,7 +138,7 @@ public sealed partial class GuideUI : Component
         if (CreateBackPanel() is not { } background)
             return;
         ShowInfo(LaunchInfo.GetUdpateLangage("GameStart"));
-        Run(Fade(background, FadeInSeconds, FaintAlpha, 1));
+        Run(Fade(background, FadeInSeconds, from: FaintAlpha, to: 1));
     }
 
     /// <summary>Fades out or removes the launch background, because the login scene opens now.</summary>
@@ -148,7 +148,7 @@ public sealed partial class GuideUI : Component
         if (enterLogin is not (GuideState.Explain or GuideState.Updater))
             Destroy();
         else if (uiLoading != null)
-            Run(Fade(uiLoading!, FadeOutSeconds, 1, FaintAlpha, Destroy));
+            Run(Fade(uiLoading!, FadeOutSeconds, from: 1, to: FaintAlpha, Destroy));
         enterLogin = GuideState.Login;
     }
 
@@ -202,7 +202,7 @@ public sealed partial class GuideUI : Component
     {
         if (panel is null)
             return;
-        ShowProgressInfo(true);
+        ShowProgressInfo(on: true);
         if (panel.Version is not { } version)
             return;
         var word = LaunchInfo.GetUdpateLangage("Version");
@@ -219,7 +219,7 @@ public sealed partial class GuideUI : Component
     {
         if (panel is null)
             return;
-        ShowProgressInfo(true);
+        ShowProgressInfo(on: true);
         panel.Version?.Owner.SetActive(false);
         percent = percent >= FullBarPercent ? 100 : Math.Max(0, percent);
         var filled = percent / 100f;

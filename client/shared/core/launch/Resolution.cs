@@ -10,21 +10,13 @@ public static class Resolution
     const float ORIGIN_UI_HEIGHT = 720;
     static readonly Vector2 LimitResolution = new(1600, 1152);
 
-    static Resolution() =>
-        StaticState.OnReset(() =>
-        {
-            currentResolution = originalResolution = default;
-            Radio = 0;
-        });
+    static Resolution() => StaticState.OnReset(() => currentResolution = originalResolution = default);
 
     /// <summary>The resolution in which the game is drawn, in pixels.</summary>
     public static Vector2 currentResolution { get; private set; }
 
     /// <summary>The resolution of the display, in pixels.</summary>
     public static Vector2 originalResolution { get; private set; }
-
-    /// <summary>The aspect ratio: width divided by height.</summary>
-    public static float Radio { get; private set; }
 
     public static int width => currentResolution.X > 0 ? (int)currentResolution.X : Screen.Width;
     public static int height => currentResolution.Y > 0 ? (int)currentResolution.Y : Screen.Height;
@@ -44,7 +36,6 @@ public static class Resolution
             Screen.SafeArea
         );
         originalResolution = new(display.Width, display.Height);
-        Radio = originalResolution.X / originalResolution.Y;
         currentResolution = Fit(originalResolution, new(Screen.Width, Screen.Height));
         Screen.Resize((int)currentResolution.X, (int)currentResolution.Y, full: true);
         LogHelper.LogWarning("currentResolution = ", currentResolution);
@@ -74,4 +65,9 @@ public static class Resolution
     /// </summary>
     public static float UiSize(int width, int height) =>
         width / height >= 2 ? ORIGIN_UI_HEIGHT / height : ORIGIN_UI_WIDTH / width;
+
+    // ---------- not in use
+
+    /// <summary>The aspect ratio of the display: width divided by height.</summary>
+    public static float Radio => originalResolution.X / originalResolution.Y;
 }

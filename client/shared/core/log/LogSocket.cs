@@ -15,6 +15,9 @@ public static partial class LogSocket
     static string LOGSOCKET_EXECUTE => "LogSocket_Execute" + NamedHost.Server;
     const string AllDevices = "*";
 
+    /// <summary>The status that <see cref="SetRemoteLogStatus"/> needs to switch the connection on.</summary>
+    public const int SwitchedOn = 1;
+
     static Socket? clientSocket;
     static string m_address = "";
     static bool m_isExecute;
@@ -24,7 +27,7 @@ public static partial class LogSocket
     /// <summary>Connects to the log server, if the saved settings switch it on.</summary>
     public static void Init()
     {
-        m_isExecute = Prefs.Get(LOGSOCKET_EXECUTE, 0) == 1;
+        m_isExecute = Prefs.Get(LOGSOCKET_EXECUTE, 0) == SwitchedOn;
         LogHelper.LogWarning("RemoteLog Status : ", m_isExecute);
         if (!m_isExecute)
             return;
@@ -73,7 +76,8 @@ public static partial class LogSocket
         }
     }
 
-    /// <summary>Saves whether the log server gets messages from the next start on: 1 for yes.</summary>
+    /// <summary>Saves whether the log server gets messages from the next start on.</summary>
+    /// <param name="status"><see cref="SwitchedOn"/> or another number.</param>
     public static void SetRemoteLogStatus(int status) => Prefs.Set(LOGSOCKET_EXECUTE, status);
 
     /// <summary>Saves the address of the log server for the next start.</summary>

@@ -171,7 +171,7 @@ public sealed class SceneManager
     public void GoBackLogin()
     {
         if (LaunchInfo.bIPhone || LaunchInfo.bAndroid)
-            Helper.Sdk.Login.ChannelDoLogout(0, UnikitLogOut);
+            Helper.Sdk.Login.ChannelDoLogout(flag: 0, UnikitLogOut);
         SwitchTo(SceneType.LoginScene);
     }
 

@@ -25,9 +25,9 @@ public sealed class GameTimeService : BaseService
         Listen(EventDefine.ApplicationPause_Change, e =>
         {
             if (e.data?.GetBool(0) == false)
-                OnTimerSynchHeart(null);
+                OnTimerSynchHeart();
         });
-        OnTimerSynchHeart(null);
+        OnTimerSynchHeart();
         Helper.Timer.CreateRepeatTimer(GameTimeKey, SyncInterval, OnTimerSynchHeart);
     }
 
@@ -38,7 +38,7 @@ public sealed class GameTimeService : BaseService
     }
 
     /// <summary>Requests the server time.</summary>
-    void OnTimerSynchHeart(VarStore? varStore)
+    void OnTimerSynchHeart(VarStore? varStore = null)
     {
         sendServerTicks = GameTime.WallClock().Ticks;
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);

@@ -37,7 +37,7 @@ public sealed partial class TimerSystem : ISystem
     public override void OnSystemDestroy() => RemoveAll();
 
     public bool CreateLogicTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
-        CreateLogicTimer(name, mode, duration, 1, onEvent, varStore);
+        CreateLogicTimer(name, mode, duration, count: 1, onEvent, varStore);
 
     /// <summary>Starts a timer. Returns false if the name is empty or already in use.</summary>
     /// <param name="count">How many times the timer runs. Only timers of the normal kind use it.</param>

@@ -52,8 +52,6 @@ public sealed partial class VarStore
 
     public object? GetObject(int index) => ReadVar(index, VarType.VT_OBJECT, nameof(GetObject))?.GetObject();
 
-    public EngineObject? GetUObject(int index) => ReadVar(index, VarType.VT_UOBJECT, nameof(GetUObject))?.GetUObject();
-
     public UniqueID GetUniqueID(int index) =>
         ReadVar(index, VarType.VT_UNIQUEID, nameof(GetUniqueID))?.GetUniqueID() ?? UniqueID.zero;
 

@@ -19,6 +19,8 @@ public sealed partial class VarStore
             GetVar(index)?.SetBool(value);
     }
 
+    public EngineObject? GetUObject(int index) => ReadVar(index, VarType.VT_UOBJECT, nameof(GetUObject))?.GetUObject();
+
     public void SetUTF8Str(int index, string? value) => GetVar(index)?.SetUtf8String(value);
 
     public void SetBytes(int index, byte[]? value, bool bDump, int start, int count) =>

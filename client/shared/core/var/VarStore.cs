@@ -128,7 +128,7 @@ public sealed partial class VarStore : IValueReader
                 AddUObject(element.GetUObject());
                 break;
             case VarType.VT_BYTES:
-                AddBytes(element.GetBytes(), bDump: true, 0, 0);
+                AddBytes(element.GetBytes(), bDump: true, start: 0, count: 0);
                 break;
             case VarType.VT_VECTOR3:
                 AddVector3(element.GetVector3());
@@ -140,7 +140,7 @@ public sealed partial class VarStore : IValueReader
     }
 
     /// <summary>Adds copies of all values of another store.</summary>
-    public void Append(VarStore other) => Append(other, 0, other.count);
+    public void Append(VarStore other) => Append(other, start: 0, other.count);
 
     /// <summary>Adds copies of some values of another store. Values beyond its end are left out.</summary>
     public void Append(VarStore other, int start, int count)
@@ -157,7 +157,7 @@ public sealed partial class VarStore : IValueReader
     }
 
     /// <summary>Replaces all values with those of another store. Copying a store into itself empties it.</summary>
-    public void Copy(VarStore other) => Copy(other, 0, other.count);
+    public void Copy(VarStore other) => Copy(other, start: 0, other.count);
 
     /// <summary>Replaces all values with some of those of another store.</summary>
     public void Copy(VarStore other, int start, int count)
@@ -265,7 +265,7 @@ public sealed partial class VarStore : IValueReader
 
     bool HasIndex(int index) => (uint)index < (uint)count;
 
-    bool IsNumber(int index, byte kind) => (uint)index < (uint)count && slots[index].Kind == kind;
+    bool IsNumber(int index, byte kind) => HasIndex(index) && slots[index].Kind == kind;
 
     void Add(byte kind, long bits)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ordovan.Core.Var;
 
 /// <summary>Creates value lists. See <see cref="VarStore"/>.</summary>
@@ -51,7 +53,7 @@ public static class VarStores
                     store.AddDelegate(v);
                     break;
                 case Enum v:
-                    store.AddInt(Convert.ToInt32(v, System.Globalization.CultureInfo.InvariantCulture));
+                    store.AddInt(Convert.ToInt32(v, CultureInfo.InvariantCulture));
                     break;
                 default:
                     store.AddObject(value);

@@ -43,9 +43,9 @@ public static partial class PlatformInfo
                 _ when LaunchInfo.bSteam => OsType.Steam,
                 "android_huawei" => OsType.hw,
                 _ when LaunchInfo.bUWP => OsType.uwp,
-                "android_official_oversea_cafebazaar" => OsType.cafebazaar,
-                "android_official_oversea_myket" => OsType.myket,
-                "android_official_oversea_Arab" => OsType.arab,
+                Config.CafebazaarChannel => OsType.cafebazaar,
+                Config.MyketChannel => OsType.myket,
+                Config.ArabChannel => OsType.arab,
                 _ => OsType.android,
             }
         );
