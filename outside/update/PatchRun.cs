@@ -67,17 +67,17 @@ sealed class PatchRun(
             if (missingFiles.Count > 0 || latest != current)
             {
                 Report(TotalKnown, total: missingFiles.Sum(file => file.Size));
-                return 1;
+                return UpdateAnswers.Due;
             }
             Report(Finished);
-            return 0;
+            return UpdateAnswers.NotDue;
         }
         catch (Exception e)
             when (e is IOException or UnauthorizedAccessException or PatchException or OperationCanceledException)
         {
             // Don't report a failed check: the caller sees it by the return value.
             UpdateSys.Log?.Invoke($"No answer whether there is an update: {e.Message}");
-            return -1;
+            return UpdateAnswers.Unknown;
         }
     }
 

@@ -22,6 +22,20 @@ public static class UpdateResults
     public const uint PackagesFailed = 11;
 }
 
+/// <summary>
+/// The answers of <see cref="UpdateSys.IsNeedUpdate_Vxd"/> and <see cref="UpdateSys.IsNeedUpdateGamePackage_Vxd"/>.
+/// </summary>
+public static class UpdateAnswers
+{
+    /// <summary>There is something to download.</summary>
+    public const int Due = 1;
+
+    public const int NotDue = 0;
+
+    /// <summary>The server hasn't answered, or no check has been started.</summary>
+    public const int Unknown = -1;
+}
+
 /// <summary>Receives the progress of an update. What the callback returns is ignored.</summary>
 /// <param name="result">One of the <see cref="UpdateResults"/>.</param>
 public delegate int CallBackUpdate(
@@ -104,13 +118,13 @@ public static class UpdateSys
     }
 
     /// <summary>
-    /// Checks for a patch, and blocks meanwhile. Returns 1 if there is one (its size has been reported), 0 if there is
-    /// none (reported, too), and -1 without an answer.
+    /// Checks for a patch, and blocks meanwhile. Returns one of the <see cref="UpdateAnswers"/>. The size of a patch, or
+    /// that there is none, has been reported before.
     /// </summary>
     public static int IsNeedUpdate_Vxd(out string strCurVer, out string strLatestVer)
     {
         strCurVer = strLatestVer = "";
-        return (check ?? patchRun)?.Check(out strCurVer, out strLatestVer) ?? -1;
+        return (check ?? patchRun)?.Check(out strCurVer, out strLatestVer) ?? UpdateAnswers.Unknown;
     }
 
     /// <summary>Downloads and installs the patch. Blocks until it is installed, has failed or was stopped.</summary>
@@ -136,15 +150,15 @@ public static class UpdateSys
     }
 
     /// <summary>
-    /// Returns 1 if there are packages that can be downloaded during the game, 0 if there are none, and -1 without a
-    /// run. This is only known after <see cref="IsNeedUpdate_Vxd"/>.
+    /// Returns whether there are packages that can be downloaded during the game, as one of the <see
+    /// cref="UpdateAnswers"/>. Call <see cref="IsNeedUpdate_Vxd"/> before, because it asks the server.
     /// </summary>
     public static int IsNeedUpdateGamePackage_Vxd() =>
         patchRun switch
         {
-            null => -1,
-            { HasPackages: true } => 1,
-            _ => 0,
+            null => UpdateAnswers.Unknown,
+            { HasPackages: true } => UpdateAnswers.Due,
+            _ => UpdateAnswers.NotDue,
         };
 
     /// <summary>

@@ -126,8 +126,6 @@ public sealed partial class API
         collection.EndCollect(DataCollectionEvent.login, result: true);
         collection.EndCollect(DataCollectionEvent.register, result: true);
         if (LaunchInfo.bIPhone)
-            Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message =>
-                LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message)
-            );
+            CheckUpdateUtils.OfferNewProgram();
     }
 }

@@ -2,7 +2,7 @@ namespace Ordovan.Core.Helpers;
 
 /// <summary>
 /// Loads, copies and destroys assets for all features. Methods that load a single asset return null if it doesn't
-/// exist.
+/// exist. Only methods that load in the background use their parameter "varStore": they pass it to the callback.
 /// </summary>
 public partial class AssetHelper : BaseHelper, IUpdate
 {

@@ -20,7 +20,7 @@ public sealed partial class AssetSystem : ISystem
         if (!BundleHelper.IsContainAsset(path))
             return Assets.Load<T>(path);
         T? asset = null;
-        BundleHelper.LoadAsset<T>(path, (result, _) => asset = result as T, false);
+        BundleHelper.LoadAsset<T>(path, (result, _) => asset = result as T, asynchronous: false);
         return asset;
     }
 
@@ -90,7 +90,7 @@ public sealed partial class AssetSystem : ISystem
         }
         mLoadMapping[path] = load = LoadingInfo.CreateInfo(path);
         load.Add(callback, varStore);
-        return BundleHelper.LoadAsset<T>(path, OnAssetLoaded, true, load) ? load : null;
+        return BundleHelper.LoadAsset<T>(path, OnAssetLoaded, asynchronous: true, load) ? load : null;
     }
 
     void OnAssetLoaded(object? asset, string path)

@@ -87,23 +87,7 @@ public static partial class BundleHelper
             if (!string.IsNullOrEmpty(version))
                 mVersion = System.Version.Parse(version);
             LogHelper.LogWarning("BundleHelper Version = ", version);
-            var found = new Dictionary<string, AssetBundleInfo>();
-            foreach (
-                var node in groups
-                    .OfType<XMLNode>()
-                    .SelectMany(group => group.GetNodeList("Assets")?.OfType<XMLNode>() ?? [])
-            )
-            {
-                var asset = node.GetValue("@Asset") ?? "";
-                var bundle = node.GetValue("@BName") ?? "";
-                var key = asset.Replace(ResourceRoot, "")[..^Path.GetExtension(asset).Length];
-                if (key.Length == 0)
-                    continue;
-                if (found.ContainsKey(key))
-                    LogHelper.LogWarning("AssetbundleInfo key repeat!!!", key);
-                found[key] = new(bundle.ToLowerInvariant(), asset);
-            }
-            index = found;
+            index = ReadEntries(groups.OfType<XMLNode>());
             return true;
         }
         catch (Exception e)
@@ -111,6 +95,23 @@ public static partial class BundleHelper
             LogHelper.LogError("BundleHelper::ParsingResListXml --> ", e.Message);
             return false;
         }
+    }
+
+    static Dictionary<string, AssetBundleInfo> ReadEntries(IEnumerable<XMLNode> groups)
+    {
+        var entries = new Dictionary<string, AssetBundleInfo>();
+        foreach (var node in groups.SelectMany(group => group.GetNodeList("Assets")?.OfType<XMLNode>() ?? []))
+        {
+            var asset = node.GetValue("@Asset") ?? "";
+            var bundle = node.GetValue("@BName") ?? "";
+            var path = asset.Replace(ResourceRoot, "")[..^Path.GetExtension(asset).Length];
+            if (path.Length == 0)
+                continue;
+            if (entries.ContainsKey(path))
+                LogHelper.LogWarning("AssetbundleInfo key repeat!!!", path);
+            entries[path] = new(bundle.ToLowerInvariant(), asset);
+        }
+        return entries;
     }
 
     /// <summary>Returns whether a patch contains the asset.</summary>

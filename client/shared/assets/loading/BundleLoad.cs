@@ -12,10 +12,7 @@ public sealed class BundleLoad : Component
     static bool HasStorePack =>
         LaunchInfo.bInternet
         && LaunchInfo.bAndroid
-        && Config.strChannelUniqueName
-            is Config.UnnamedChannel
-                or "android_official_oversea_cafebazaar"
-                or "android_official_oversea_Arab";
+        && Config.strChannelUniqueName is Config.UnnamedChannel or Config.CafebazaarChannel or Config.ArabChannel;
 
     /// <summary>
     /// Opens a bundle. Can be called from any thread. If the bundle can't be opened, deletes its downloaded file and

@@ -66,14 +66,9 @@ public static class ResourceDefine
 
     // ---------- paths that depend on the language
 
-    /// <summary>Not in use.</summary>
-    public static string UIStringPath { get; private set; } = "";
     public static string LanguagePath { get; private set; } = "";
     public static string BattleFlagEffectsPath { get; private set; } = "";
     public static string FONT_ATLAS_PATH { get; private set; } = "";
-
-    /// <summary>Not in use.</summary>
-    public static string TextBattleResult { get; private set; } = "";
     public static string LanguageTexPath { get; private set; } = "";
 
     /// <summary>
@@ -82,16 +77,16 @@ public static class ResourceDefine
     public static void InitAllPath()
     {
         var language = "Languages/" + Language.LanguageVersion;
-        UIStringPath = language + "/Language/UiString";
         LanguagePath = language + "/Language/";
         BattleFlagEffectsPath = language + "/Prefab/BattleFlag/";
         FONT_ATLAS_PATH = language + "/Font/";
-        TextBattleResult = language + "/Textures/BattleResult/";
         LanguageTexPath = language + "/Textures/LanguageTex/";
     }
 
     // ---------- not in use
 
+    public static string UIStringPath => LanguagePath + "UiString";
+    public static string TextBattleResult => $"Languages/{Language.LanguageVersion}/Textures/BattleResult/";
     public static string TalentTreePath { get; } = "Prefabs/UI/TalentTree/";
     public static string EffectsSkillPath { get; } = "Prefabs/Effects/Skill/";
     public static string MAPFRAGMENTRES { get; } = "Textures/Map/WorldMap/MapFragments/world_map_";

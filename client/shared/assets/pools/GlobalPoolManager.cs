@@ -13,6 +13,9 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     const int DefaultCopies = 5;
     const int FlagCopies = 3;
 
+    const int NoStyle = 0;
+    const int FirstLevel = 0;
+
     /// <summary>The pools that still need copies. Each pool is listed once per missing copy.</summary>
     readonly Queue<PrefabPools> missingCopies = [];
 
@@ -69,18 +72,18 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         Begin<BirdsPools>(BlackBird, BlackBirdPath, DefaultCopies);
         Begin<BirdsPools>(WhiteBird, WhiteBirdPath, DefaultCopies);
         yield return true;
-        Begin<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), FlagCopies);
+        Begin<PrefabPools>(GetBoatName(NoStyle, FirstLevel), GetBoatPath(NoStyle), FlagCopies);
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG))
-            Begin<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), FlagCopies);
+            Begin<PrefabPools>(GetBoatName(style.ID, FirstLevel), GetBoatPath(style.ID), FlagCopies);
         yield return true;
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG))
-            Begin<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), FlagCopies);
+            Begin<PrefabPools>(GetMarchName(style.ID, FirstLevel), GetMarchPath(style.ID), FlagCopies);
         yield return true;
         Begin<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, DefaultCopies);
         Begin<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, HeadCopies);
         yield return true;
         Begin<PrefabPools>(CharacterItem, CharacterItem_Path, HeadCopies);
-        AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, 1);
+        AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, size: 1);
         yield return true;
         foreach (var step in PreLoadEntryCity())
             yield return step;
@@ -96,7 +99,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     void Begin<T>(string name, string path, int size)
         where T : PrefabPools, new()
     {
-        AddPool<T>(name, path, 0);
+        AddPool<T>(name, path, size: 0);
         if (Helper.Pool.PopPool<T>(name) is { } pool)
             for (; size > 0; size--)
                 missingCopies.Enqueue(pool);
@@ -172,6 +175,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     }
 
     /// <summary>Returns the pool for the soldiers of a march style, or null when there is none.</summary>
+    /// <param name="isOwn">Has no effect, because these soldiers look the same in all armies.</param>
     public PrefabPools? PopSoldierPool(bool isOwn, int style, int level) =>
         GetMarchName(style, level) is { Length: > 0 } name ? PopPool(name) : null;
 
@@ -184,7 +188,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         const int unstyled = 200;
         if (StyleOf(styleId, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { BlueImgArray.Count: > 0 } style)
             return AtLevel(style.BlueImgArray, level);
-        if (styleId is 0 or unstyled)
+        if (styleId is NoStyle or unstyled)
             return Boat;
         // The table lacks this style. Such styles have letters in the names of their models: A for 201, B for 202.
         var letter = (char)('A' + styleId - unstyled - 1);
@@ -192,7 +196,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     }
 
     /// <summary>Returns the asset path of a ship style's model at the first level.</summary>
-    public string GetBoatPath(int styleId) => ResourceDefine.ArmyModel + GetBoatName(styleId, 0);
+    public string GetBoatPath(int styleId) => ResourceDefine.ArmyModel + GetBoatName(styleId, FirstLevel);
 
     /// <summary>
     /// Returns the name of the model for a march style at this level, or an empty text if the style has no models.
@@ -202,7 +206,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             ? AtLevel(style.ImgArray, level)
             : "";
 
-    public string GetMarchPath(int styleId) => ResourceDefine.ArmyModel + GetMarchName(styleId, 0);
+    public string GetMarchPath(int styleId) => ResourceDefine.ArmyModel + GetMarchName(styleId, FirstLevel);
 
     /// <summary>Loads the objects that the inner city needs in the player's building style.</summary>
     IEnumerable<bool> PreLoadEntryCity()
@@ -212,7 +216,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         {
             if (!CheckLanguage(curInnerCityStyle, row.AssetPath))
                 continue;
-            if (row.LoadType != 0)
+            if (row.IsSingle)
                 AddInnerCityPool(row.AssetPath, row.AssetPath);
             else
                 Begin<PrefabPools>(row.AssetName, row.AssetPath, DefaultCopies);
@@ -230,7 +234,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         {
             if (!CheckLanguage(curInnerCityStyle, row.AssetPath))
                 API.CityPool.Clear(row.AssetPath);
-            else if (row.LoadType != 0)
+            else if (row.IsSingle)
                 AddInnerCityPool(row.AssetPath, row.AssetPath);
         }
     }
@@ -247,7 +251,6 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     {
         base.Destroy();
         StaticPoolRelationPathDic.Clear();
-        RawImgPools.Clear();
         DestroyImgs();
         BackGroudPools.Clear();
         missingCopies.Clear();
@@ -262,5 +265,5 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             : [];
 
     static string AtLevel(IReadOnlyList<string> pictures, int level) =>
-        pictures[(uint)level < (uint)pictures.Count ? level : 0];
+        pictures[(uint)level < (uint)pictures.Count ? level : FirstLevel];
 }

@@ -47,8 +47,8 @@ public class MapObjectPool<T>(SceneObject? root) : Pools
     {
         if (!bInit || mPools is null)
         {
-            if (item.ItemObejct is { } homeless)
-                Helper.Asset.Destroy(homeless);
+            if (item.ItemObejct is { } rejected)
+                Helper.Asset.Destroy(rejected);
             return;
         }
         mPools[key] = item;
@@ -62,8 +62,8 @@ public class MapObjectPool<T>(SceneObject? root) : Pools
     public override void Clear()
     {
         foreach (var item in mPools?.Values.ToArray() ?? [])
-            if (item.ItemObejct is { Alive: true } kept)
-                Helper.Asset.Destroy(kept);
+            if (item.ItemObejct is { Alive: true } unused)
+                Helper.Asset.Destroy(unused);
         mPools?.Clear();
     }
 

@@ -32,14 +32,18 @@ public static class CDownLoadFunction
         );
 
     /// <summary>
-    /// Asks the server whether a patch is due, and waits for the answer. Returns 1 if a patch is due, 0 if none is due,
-    /// and -1 if the server didn't answer.
+    /// Asks the server whether a patch is due, and waits for the answer, which is one of the <see
+    /// cref="UpdateAnswers"/>.
     /// </summary>
     public static int IsNeedUpdate(out string strCurVer, out string strLatestVer)
     {
         var current = "";
         var latest = "";
-        var answer = Guard(nameof(IsNeedUpdate), () => UpdateSys.IsNeedUpdate_Vxd(out current, out latest), -1);
+        var answer = Guard(
+            nameof(IsNeedUpdate),
+            () => UpdateSys.IsNeedUpdate_Vxd(out current, out latest),
+            UpdateAnswers.Unknown
+        );
         strCurVer = current;
         strLatestVer = latest;
         return answer;
@@ -54,10 +58,10 @@ public static class CDownLoadFunction
     public static void UnInit() => Guard(nameof(UnInit), UpdateSys.UnInit_Vxd);
 
     /// <summary>
-    /// Returns 1 if there are packages to download during the game, 0 if there are none, and -1 after an error.
+    /// Returns whether there are packages to download during the game, as one of the <see cref="UpdateAnswers"/>.
     /// </summary>
     public static int IsNeedUpdateGamePackage() =>
-        Guard(nameof(IsNeedUpdateGamePackage), UpdateSys.IsNeedUpdateGamePackage_Vxd, -1);
+        Guard(nameof(IsNeedUpdateGamePackage), UpdateSys.IsNeedUpdateGamePackage_Vxd, UpdateAnswers.Unknown);
 
     /// <summary>Downloads the packages that the next start installs. Returns when the download has ended.</summary>
     public static bool UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed) =>

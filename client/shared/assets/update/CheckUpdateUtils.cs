@@ -80,7 +80,7 @@ public static class CheckUpdateUtils
             pendingCallbacks = null;
         }
         if (isProgramNew == true)
-            onAnswer?.Invoke(OfferProgram);
+            onAnswer?.Invoke(static _ => OfferNewProgram());
         else
             onAnswer?.Invoke(OfferPatch(patch.Result) ?? OfferLibrary(library));
     }
@@ -116,7 +116,8 @@ public static class CheckUpdateUtils
 
     static string Megabytes(uint bytes) => Math.Round(bytes / 1024.0 / 1024.0, 2).ToString(Language.Culture);
 
-    static void OfferProgram(Action goOn) =>
+    /// <summary>Offers the player a newer version of the program, if there is one.</summary>
+    public static void OfferNewProgram() =>
         Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, static answer =>
             LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", answer)
         );
@@ -146,20 +147,20 @@ public static class CheckUpdateUtils
         size = 0;
         local = "";
         remote = "";
-        if (
-            LaunchInfo.bUWP
-            || !CDownLoadFunction.Init(
-                LaunchInfo.GetAssetbundletPath(""),
-                AssetBundleUpdateInfo,
-                (_, _) => 0,
-                (_, _) => 0,
-                Language.GetDownloadCountryName(),
-                Config.GetRemoatepatchbasePath(true),
-                onlyAsks: true
-            )
-        )
+        if (LaunchInfo.bUWP)
             return false;
-        var isUpdateDue = CDownLoadFunction.IsNeedUpdate(out local, out remote) == 1;
+        var isReady = CDownLoadFunction.Init(
+            LaunchInfo.GetAssetbundletPath(""),
+            AssetBundleUpdateInfo,
+            callBackProgress: (_, _) => 0,
+            callBackExtract: (_, _) => 0,
+            Language.GetDownloadCountryName(),
+            Config.GetRemoatepatchbasePath(domain: true),
+            onlyAsks: true
+        );
+        if (!isReady)
+            return false;
+        var isUpdateDue = CDownLoadFunction.IsNeedUpdate(out local, out remote) == UpdateAnswers.Due;
         if (isUpdateDue)
             size = mTotalDownSize;
         return isUpdateDue;
@@ -195,14 +196,8 @@ public static class CheckUpdateUtils
             return;
         }
         WebStreamLoader.Instance.ReadStream(
-            $"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}",
-            (url, status, content, _) =>
-            {
-                var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(content) : new();
-                if (remote.md5Field.Length == 0)
-                    LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
-                callback(remote.IsNewer() ? remote : null);
-            }
+            $"{Config.GetRemoteStreamPath(domain: true)}/{LibVersionData.LIB_VERSION}",
+            (url, status, content, _) => callback(LibVersionData.ReadNewer(url, status, content))
         );
     }
 

@@ -33,7 +33,7 @@ public sealed class ConfigUpdater : Component
     /// </summary>
     const float UPDATEMAX = 1.5f;
 
-    readonly bool[] ConfigStateLoaded = new bool[4];
+    readonly bool[] ConfigStateLoaded = new bool[Enum.GetValues<ConfigEnum>().Length];
     Action? gameConfigLoadCallback;
     WebStreamLoader webStreamLoader = null!;
     bool mIsServerComplete = true;
@@ -77,7 +77,7 @@ public sealed class ConfigUpdater : Component
     /// Reloads the notices for a player who returns to the login. The old notices stay if the server doesn't answer.
     /// </summary>
     public static void RefreshNotices(Action<string> back) =>
-        WebStreamLoader.Instance.ReadStream(GetNoticePath(true), (_, status, content, _) =>
+        WebStreamLoader.Instance.ReadStream(GetNoticePath(bDomain: true), (_, status, content, _) =>
         {
             if (status == WebLoadStatus.WLS_SUCCESS)
                 back(content);
@@ -110,8 +110,8 @@ public sealed class ConfigUpdater : Component
         {
             Config.SetCustomInfoList(text);
             API.GameTime.InitFpsInfo();
-            Config.mbEnableCatcher = Config.GetUpdaterConfig("EnableCatcher") == "1";
-            Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
+            Config.mbEnableCatcher = Config.IsOn("EnableCatcher");
+            Config.bisOpenCommentValue = Config.IsOn("AppStoreCommentModel");
             ConfigDownLoadOk(ConfigEnum.ConfigData);
             RequestServerState(ServerStateManager.HasLocalServerList ? UPDATEMAX : WebStreamLoader.Timeout);
             LoadNotices();
@@ -173,12 +173,15 @@ public sealed class ConfigUpdater : Component
 
     /// <summary>Downloads a text. If that fails, players can retry or quit.</summary>
     /// <param name="errorKey">The text key of the message for unknown errors.</param>
-    void Load(string errorKey, Func<bool, string> address, Action<string> onLoaded)
+    /// <param name="getAddress">Returns the address with the server's domain name for true, and the one with its IP
+    /// address for false.</param>
+    void Load(string errorKey, Func<bool, string> getAddress, Action<string> onLoaded)
     {
-        LogHelper.LogWarning("ConfigUpdater::Load ", address(true));
+        var domainAddress = getAddress(true);
+        LogHelper.LogWarning("ConfigUpdater::Load ", domainAddress);
         new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(
-            address(true),
-            address(false),
+            domainAddress,
+            getAddress(false),
             (_, _, text, _) => onLoaded(text)
         );
     }

@@ -1,3 +1,4 @@
+using Outside.Update;
 using static Outside.Update.UpdateResults;
 
 namespace Ordovan.Lanuch.DownLoad;
@@ -17,6 +18,8 @@ public sealed class DownLoadAssetBundle : Component
     const int PackagedFileMissing = 103;
     const int WriteFailed = 201;
 
+    const float OnePercent = 0.01f;
+
     /// <summary>The maximum time to wait for a running update when this object is destroyed, in milliseconds.</summary>
     const int MaxWaitAtEnd = 2000;
 
@@ -35,7 +38,7 @@ public sealed class DownLoadAssetBundle : Component
     UpdateError? UpdateErrorEvent;
     UpdateProgress? UpdateProgressEvent;
     ExtractProgress? ExtractProgressEvent;
-    Task<(int Due, string Local, string Server)>? updateCheck;
+    Task<(int Answer, string LocalVersion, string ServerVersion)>? updateCheck;
     AsyncTask? update;
 
     public string LocalVersion { get; private set; } = "";
@@ -106,32 +109,40 @@ public sealed class DownLoadAssetBundle : Component
     public bool IsNeedUpdateGamePackage()
     {
         var answer = CDownLoadFunction.IsNeedUpdateGamePackage();
-        if (answer < 0)
+        if (answer == UpdateAnswers.Unknown)
             Report(QueryFailed);
-        return answer == 1;
+        return answer == UpdateAnswers.Due;
     }
 
     protected override void WhenFrame()
     {
         if (updateCheck is { IsCompleted: false })
             return;
-        if (updateCheck is { Result: var answer })
+        if (updateCheck is not null)
         {
+            (var answer, LocalVersion, ServerVersion) = updateCheck.Result;
             updateCheck = null;
-            LocalVersion = answer.Local;
-            ServerVersion = answer.Server;
-            // If no patch is due, the update library reports by itself that it has finished.
-            if (answer.Due < 0)
-                Report(QueryFailed);
-            else if (answer.Due == 1)
-            {
-                float size;
-                lock (gate)
-                    size = mTotalDownSize;
-                UpdateCallBackEvent?.Invoke(isUpdate: true, size, isExtract: false);
-            }
+            ReportCheck(answer);
         }
         RaiseProgressEvents();
+    }
+
+    /// <summary>
+    /// Reports the result of the check for a patch. If none is due, this isn't necessary, because the update library
+    /// reports that it has finished.
+    /// </summary>
+    void ReportCheck(int answer)
+    {
+        if (answer == UpdateAnswers.Unknown)
+            Report(QueryFailed);
+        else if (answer == UpdateAnswers.Due)
+            UpdateCallBackEvent?.Invoke(isUpdate: true, GetPatchSize(), isExtract: false);
+    }
+
+    float GetPatchSize()
+    {
+        lock (gate)
+            return mTotalDownSize;
     }
 
     protected override void WhenPaused(bool paused)
@@ -251,7 +262,7 @@ public sealed class DownLoadAssetBundle : Component
     {
         lock (gate)
         {
-            var size = mCurrentDownPackageSize * percent * 0.01f + mHaveDownSize;
+            var size = mCurrentDownPackageSize * percent * OnePercent + mHaveDownSize;
             progress = (downSpeed, size / mTotalDownSize * 100, size);
         }
         return 0;

@@ -17,11 +17,18 @@ public sealed class LibUpdater : Component
     {
         libUpdaterCallBack = callback ?? libUpdaterCallBack;
         GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("CheckLibVersion"));
-        var loader = new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage("CustomInfoError"), 1);
-        loader.Load(Config.GetPlatformConfig(true), Config.GetPlatformConfig(false), (_, _, text, _) =>
+        var loader = new LoadUnNecessaryConfig(
+            webStreamLoader,
+            LaunchInfo.GetUdpateLangage("CustomInfoError"),
+            repeatCount: 1
+        );
+        loader.Load(Config.GetPlatformConfig(domain: true), Config.GetPlatformConfig(domain: false), (_, _, text, _) =>
         {
             Config.SetUpdateGuideInfo(text);
-            webStreamLoader.ReadStream($"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}", Compare);
+            webStreamLoader.ReadStream(
+                $"{Config.GetRemoteStreamPath(domain: true)}/{LibVersionData.LIB_VERSION}",
+                Compare
+            );
         });
     }
 
@@ -40,10 +47,7 @@ public sealed class LibUpdater : Component
 
     void Compare(string url, WebLoadStatus status, string remoteContent, VarStore? varStore)
     {
-        var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(remoteContent) : new();
-        if (remote.md5Field.Length == 0)
-            LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
-        if (!remote.IsNewer())
+        if (LibVersionData.ReadNewer(url, status, remoteContent) is not { } remote)
         {
             LibUpdaterComplete();
             return;
@@ -51,7 +55,7 @@ public sealed class LibUpdater : Component
         GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("UpdateGameLib"));
         Run(
             DownloadFile(
-                $"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}",
+                $"{Config.GetRemoteStreamPath(domain: true)}/{remote.idField}{LibVersionData.Extension}",
                 (bytes, _, _) => SaveLibrary(bytes, remote)
             )
         );
@@ -81,7 +85,8 @@ public sealed class LibUpdater : Component
         }
     }
 
-    void AskAgain(int box, string text) => GuideUI.Instance.ShowMBox(box, text, () => StartUpdateLib(null), Host.Quit);
+    void AskAgain(int box, string text) =>
+        GuideUI.Instance.ShowMBox(box, text, () => StartUpdateLib(callback: null), Host.Quit);
 
     void LibUpdaterComplete()
     {

@@ -21,6 +21,18 @@ public sealed class LibVersionData
     string signature { get; init; } = "";
 
     /// <summary>
+    /// Reads the answer of an update server. Returns null unless it offers a library that the publisher has signed and
+    /// that is newer than all local ones.
+    /// </summary>
+    public static LibVersionData? ReadNewer(string url, WebLoadStatus status, string content)
+    {
+        var remote = status == WebLoadStatus.WLS_SUCCESS ? ParserResVersionList(content) : new();
+        if (remote.md5Field.Length == 0)
+            LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
+        return remote.IsNewer() ? remote : null;
+    }
+
+    /// <summary>
     /// Reads the version data from the text of the file. Returns empty data if the text is unreadable.
     /// </summary>
     public static LibVersionData ParserResVersionList(string xmlString)

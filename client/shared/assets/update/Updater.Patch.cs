@@ -120,8 +120,8 @@ public sealed partial class Updater
     {
         var guide = GuideUI.Instance;
         guide.Create(GuideState.Updater);
-        guide.ShowRate(true);
-        guide.SetRate(0);
+        guide.ShowRate(on: true);
+        guide.SetRate(percent: 0);
         guide.ShowInfo(LaunchInfo.GetUdpateLangage("UpdateRemoteConfig"));
         guide.SetVersion(Patch.GetLocalVersion(), Patch.GetServerVersion());
         Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
@@ -176,13 +176,13 @@ public sealed partial class Updater
     void TryAgain()
     {
         hasFailedBefore = false;
-        CheckResUpdate(true);
+        CheckResUpdate(bDomainAddress: true);
     }
 
     static void OnNoDownLoadAssets()
     {
-        GameDataCollection.Instance.EndCollect(DataCollectionEvent.resource_update, false);
-        GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.resource_update, result: false);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, result: true);
         API.Quit();
     }
 }

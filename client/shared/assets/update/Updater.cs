@@ -22,7 +22,7 @@ public sealed partial class Updater : Component
     {
         InitMobileSDK();
         ResourceDefine.InitAllPath();
-        CheckResUpdate(true);
+        CheckResUpdate(bDomainAddress: true);
     }
 
     /// <summary>Loads the game's data after the patch has been installed or skipped.</summary>
@@ -34,9 +34,7 @@ public sealed partial class Updater : Component
         steps.EndCollect(DataCollectionEvent.resource_update, result: true);
         steps.EndCollect(DataCollectionEvent.resource_load, result: true);
         LogHelper.LogWarning("Updater  OnCompleteGameDataInit");
-        Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message =>
-            LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message)
-        );
+        CheckUpdateUtils.OfferNewProgram();
         Helper.GUI.SetPrefabPath(ResourceDefine.UIPath);
         API.Scene.Init();
         API.GameFunc.Init();

@@ -15,8 +15,12 @@ public sealed class PreEnTryCitySerializer : Serializer<PreEnTryCityInfo>, ITabl
 [MemoryPackable]
 public sealed partial class PreEnTryCityInfo
 {
-    /// <summary>0 to create copies of the asset in advance. All rows have 0.</summary>
+    /// <summary>0 to create several copies of the asset in advance. All rows have 0.</summary>
     public int LoadType { get; set; }
     public string AssetName { get; set; } = "";
     public string AssetPath { get; set; } = "";
+
+    /// <summary>Whether a single object is created, instead of several copies.</summary>
+    [MemoryPackIgnore]
+    public bool IsSingle => LoadType != 0;
 }
