@@ -4,6 +4,18 @@ namespace Ordovan.Core.Helpers;
 public sealed partial class AbroadService
 {
     const string Currency = "USD";
+    const string DefaultLanguage = "en_US";
+
+    /// <summary>
+    /// Returns the system's language as a locale, or "en_US" if <see cref="LaunchInfo.bAndroid"/> is false.
+    /// </summary>
+    public string? GetSystemLanguage() =>
+        LaunchInfo.bAndroid
+            ? AndroidJavaBridge.CallStaticResult<string>(
+                SdkMethod.GET_SYSTEMLANGUAGE,
+                SdkMethod.ANDROID_QUORL_ABROAD_UPDATER
+            )
+            : DefaultLanguage;
 
     public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
 

@@ -1,13 +1,10 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Functions for the international editions: achievements and reviews in their stores, prices, sharing and the system's
-/// language.
+/// Functions for the international editions: achievements and reviews in their stores, prices and sharing.
 /// </summary>
 public sealed partial class AbroadService : IPlatformService
 {
-    const string DefaultLanguage = "en_US";
-
     public override void CreateService()
     {
         if (LaunchInfo.bAndroid)
@@ -19,17 +16,6 @@ public sealed partial class AbroadService : IPlatformService
         }
         base.CreateService();
     }
-
-    /// <summary>
-    /// Returns the system's language as a locale, or "en_US" if <see cref="LaunchInfo.bAndroid"/> is false.
-    /// </summary>
-    public string? GetSystemLanguage() =>
-        LaunchInfo.bAndroid
-            ? AndroidJavaBridge.CallStaticResult<string>(
-                SdkMethod.GET_SYSTEMLANGUAGE,
-                SdkMethod.ANDROID_QUORL_ABROAD_UPDATER
-            )
-            : DefaultLanguage;
 
     public void SetBillingLanguage(int language) => CallUpdater(SdkMethod.SETBILLINGLANGUAGE, language);
 

@@ -40,7 +40,7 @@ public partial class AidedService
     // ---------- push notifications
 
     public void StartRemotePushService(string apiKey, string host, string port) =>
-        CallKit(SdkMethod.START_PUSH_SERVER, null, apiKey, host, port);
+        CallKit(SdkMethod.START_PUSH_SERVER, iOS: null, apiKey, host, port);
 
     // ---------- web pages
 
@@ -65,8 +65,7 @@ public partial class AidedService
         || LaunchInfo.bAndroid
             && !AndroidJavaBridge.IsDesktop
             && (
-                LaunchInfo.bMiddleEast
-                || Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea"
+                LaunchInfo.bMiddleEast || Config.strChannelUniqueName is Config.UnnamedChannel or Config.OfficialChannel
             );
 
     /// <summary>Opens the platform's page on which players manage their accounts.</summary>
@@ -97,12 +96,15 @@ public partial class AidedService
         {
             if (handler is not null)
                 mCheckNewVersionHandler = handler;
-            CallUtility(handler is null ? SdkMethod.CHECK_NEW_VERSION_NO_CALLBACK : "checkNewVersion", updateUrl);
+            CallUtility(
+                handler is null ? SdkMethod.CHECK_NEW_VERSION_NO_CALLBACK : SdkMethod.CHECK_NEW_VERSION,
+                updateUrl
+            );
         }
         else if (LaunchInfo.bIPhone)
             iOSMobileSDK.iOSCheckAppNewVersion(updateUrl);
         else
-            NewVersion.Offer(Config.ClientInstallUrl, _ => { });
+            NewVersion.Offer(Config.ClientInstallUrl, onAnswer: _ => { });
     }
 
     /// <summary>Returns whether the remote version is newer. Missing parts count as 0.</summary>

@@ -1,28 +1,9 @@
 namespace Ordovan.Core.Helpers;
 
-// The part of the service that stores small values permanently. The UWP edition doesn't store any.
+// The part of the service that stores texts permanently. The UWP edition doesn't store any.
 public partial class AidedService
 {
     static bool CanStore => !LaunchInfo.bUWP;
-
-    public static bool HasKey(string key) => CanStore && Prefs.Has(key);
-
-    public static float GetFloat(string key, float defaultValue) =>
-        CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
-
-    public static int GetInt(string key, int defaultValue) => CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
-
-    public static void SetFloat(string key, float value)
-    {
-        if (CanStore)
-            Prefs.Set(key, value);
-    }
-
-    public static void SetInt(string key, int value)
-    {
-        if (CanStore)
-            Prefs.Set(key, value);
-    }
 
     /// <summary>Saves a text on this device.</summary>
     /// <param name="isUpdate">Only used on iOS.</param>

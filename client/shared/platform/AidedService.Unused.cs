@@ -5,9 +5,30 @@ namespace Ordovan.Core.Helpers;
 // Members that nothing calls yet.
 public partial class AidedService
 {
-    public string GetMD5FingerPrint() => Text(SdkMethod.GET_MD5FINGER_PRINT);
+    public static bool HasKey(string key) => CanStore && Prefs.Has(key);
 
-    public string GetSHA1FingerPrint() => Text(SdkMethod.GET_SHA1FINGER_PRINT);
+    public static float GetFloat(string key, float defaultValue) =>
+        CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
+
+    public static int GetInt(string key, int defaultValue) => CanStore ? Prefs.Get(key, defaultValue) : defaultValue;
+
+    public static void SetFloat(string key, float value)
+    {
+        if (CanStore)
+            Prefs.Set(key, value);
+    }
+
+    public static void SetInt(string key, int value)
+    {
+        if (CanStore)
+            Prefs.Set(key, value);
+    }
+
+    public string GetMacAddress() => AskText(SdkMethod.GET_MAC_ADDRESS);
+
+    public string GetMD5FingerPrint() => AskText(SdkMethod.GET_MD5FINGER_PRINT);
+
+    public string GetSHA1FingerPrint() => AskText(SdkMethod.GET_SHA1FINGER_PRINT);
 
     public bool IsInstalledFirst(string appPackage) => AskBool(SdkMethod.IS_INSTALLED_FIRST, null, false, appPackage);
 
@@ -22,26 +43,26 @@ public partial class AidedService
 
     /// <summary>Asks the platform SDK for a resource id, but doesn't tell it the resource's name and type.</summary>
     public int GetPlatformResourceId(string resourceName, string resourceType) =>
-        Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
+        AskNumber(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 
-    public string GetOSName() => Text(SdkMethod.GET_OS_NAME, iOSMobileSDK.iOSGetOSName);
+    public string GetOSName() => AskText(SdkMethod.GET_OS_NAME, iOSMobileSDK.iOSGetOSName);
 
-    public string GetSerial() => Text(SdkMethod.GET_SERIAL);
+    public string GetSerial() => AskText(SdkMethod.GET_SERIAL);
 
-    public string GetCpuModel() => Text(SdkMethod.GET_CPU_MODEL);
+    public string GetCpuModel() => AskText(SdkMethod.GET_CPU_MODEL);
 
     /// <summary>Returns the processor's architecture, such as "armv7".</summary>
     public string GetCpuFrameworkOrArchiture() =>
-        Text(SdkMethod.GET_CPU_FRAMEWORK, iOSMobileSDK.iOSGetDeviceArchiture, "armv7");
+        AskText(SdkMethod.GET_CPU_FRAMEWORK, iOSMobileSDK.iOSGetDeviceArchiture, "armv7");
 
-    public int GetCpuCores() => Count(SdkMethod.GET_CPU_CORES, iOS: null, elsewhere: 2);
+    public int GetCpuCores() => AskNumber(SdkMethod.GET_CPU_CORES, iOS: null, elsewhere: 2);
 
     /// <summary>Returns the programs on the device, or null if the platform SDK can't tell.</summary>
     public List<string>? GetAllApps() => LaunchInfo.bAndroid ? AskUtility<List<string>>(SdkMethod.GET_ALL_APPS) : null;
 
-    public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, iOS: null, elsewhere: 0);
+    public int GetScreenWidth() => AskNumber(SdkMethod.GET_SCREEN_WIDTH, iOS: null, elsewhere: 0);
 
-    public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, iOS: null, elsewhere: 0);
+    public int GetScreenHeight() => AskNumber(SdkMethod.GET_SCREEN_HEIGHT, iOS: null, elsewhere: 0);
 
     /// <summary>Returns the temperature of the battery, if the platform SDK knows it.</summary>
     public float GetBatteryTemp() =>
@@ -57,15 +78,15 @@ public partial class AidedService
 
     /// <summary>Returns the size of the storage in megabytes, or a very large number if it is unknown.</summary>
     public int GetTotalSDCardSpace() =>
-        Count(SdkMethod.GET_TOTALSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetTotalDiskSize(), UnknownSize);
+        AskNumber(SdkMethod.GET_TOTALSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetTotalDiskSize(), UnknownSize);
 
     public bool IsMountedSDCard() => AskBool(SdkMethod.IS_MOUNTED_SDCARD, elsewhere: true);
 
     public bool IsNetworkAvailable() => AskBool(SdkMethod.IS_NETWORK_AVAILABLE, elsewhere: true);
 
-    public string GetIPAddress() => Text(SdkMethod.GET_IP_ADDRESS, iOSMobileSDK.iOSGetIPAddress);
+    public string GetIPAddress() => AskText(SdkMethod.GET_IP_ADDRESS, iOSMobileSDK.iOSGetIPAddress);
 
-    public string GetProviderName() => Text(SdkMethod.GET_PROVIDER_NAME, iOSMobileSDK.iOSGetProviderName);
+    public string GetProviderName() => AskText(SdkMethod.GET_PROVIDER_NAME, iOSMobileSDK.iOSGetProviderName);
 
     public string GetDeviceNetworkMask() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceNetMask() : "0.0.0.0";
 
@@ -106,7 +127,7 @@ public partial class AidedService
     public void PutPastPadString(string text) => CallKit(SdkMethod.PUT_PASTPAD_STRING, null, text);
 
     /// <summary>Returns the text in the clipboard, or an empty text if the platform SDK can't read it.</summary>
-    public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
+    public string PullPastPadString() => AskText(SdkMethod.PULL_PASTPAD_STRING);
 
     /// <summary>Sets the title and text of the system notifications that the next functions schedule.</summary>
     public void SetNotification(string title, string content) =>

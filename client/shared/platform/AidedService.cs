@@ -15,7 +15,7 @@ public partial class AidedService : IPlatformService
     public string GetAppPackageVersion()
     {
         if (LaunchInfo.bAndroid)
-            return Ask(SdkMethod.GET_APP_VERSION);
+            return AskAndroid(SdkMethod.GET_APP_VERSION);
         if (LaunchInfo.bIPhone)
             return iOSQuorlUnikit.iOSGetGameVersionAtPlist();
         return LaunchInfo.bWin || LaunchInfo.bUWP ? Config.LocalVersion ?? "" : "";
@@ -24,13 +24,13 @@ public partial class AidedService : IPlatformService
     /// <summary>
     /// Returns an id that is different at each start of the game, or an empty text if the platform has none.
     /// </summary>
-    public string GetLifeCycleID() => Text(SdkMethod.GET_LIFECYCLE_ID, iOSMobileSDK.iOSGetLifeCycleID);
+    public string GetLifeCycleID() => AskText(SdkMethod.GET_LIFECYCLE_ID, iOSMobileSDK.iOSGetLifeCycleID);
 
     /// <summary>
     /// Returns an id of the device or the installation. In some editions for desktops it is the MAC address.
     /// </summary>
     public string GetDeviceID() =>
-        LaunchInfo.bWin ? GetPcMacAddress() : Text(SdkMethod.GET_DEVICE_ID, iOSMobileSDK.iOSGetDeviceID);
+        LaunchInfo.bWin ? GetPcMacAddress() : AskText(SdkMethod.GET_DEVICE_ID, iOSMobileSDK.iOSGetDeviceID);
 
     /// <summary>Returns the id that iOS gives to advertisers, or an empty text on other systems.</summary>
     public string GetIDFA() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceIDFA() : "";
@@ -46,9 +46,9 @@ public partial class AidedService : IPlatformService
 
     // ---------- system and hardware
 
-    public string GetOSVersion() => Text(SdkMethod.GET_OS_VERSION, iOSMobileSDK.iOSGetOSVersion);
+    public string GetOSVersion() => AskText(SdkMethod.GET_OS_VERSION, iOSMobileSDK.iOSGetOSVersion);
 
-    public string GetDeviceNameOrType() => Text(SdkMethod.GET_DEVICE_NAME, iOSMobileSDK.iOSGetDeviceType, "windows");
+    public string GetDeviceNameOrType() => AskText(SdkMethod.GET_DEVICE_NAME, iOSMobileSDK.iOSGetDeviceType, "windows");
 
     /// <summary>Returns whether the device is rooted or jailbroken.</summary>
     public bool IsRoot() => AskBool(SdkMethod.IS_ROOT, iOSMobileSDK.iOSIsDeviceHasRoot);
@@ -62,46 +62,56 @@ public partial class AidedService : IPlatformService
 
     /// <summary>Returns the free memory in megabytes, or a very large number if it is unknown.</summary>
     public int GetAvailableMemorySize() =>
-        Count(SdkMethod.GET_AVAILABLE_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetFreeMemorySize(), UnknownSize);
+        AskNumber(
+            SdkMethod.GET_AVAILABLE_MEMORYSIZE,
+            static () => (int)iOSMobileSDK.iOSGetFreeMemorySize(),
+            UnknownSize
+        );
 
     /// <summary>Returns the memory of the device in megabytes.</summary>
     public int GetTotalMemorySize() =>
-        Count(SdkMethod.GET_TOTAL_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetTotalMemorySize(), (int)MemorySize);
+        AskNumber(
+            SdkMethod.GET_TOTAL_MEMORYSIZE,
+            static () => (int)iOSMobileSDK.iOSGetTotalMemorySize(),
+            (int)MemorySize
+        );
 
     /// <summary>
     /// Returns the free disk space for the player's folder in megabytes, or a very large number if it is unknown.
     /// </summary>
     public virtual int GetRestSDCardSpace() =>
-        Count(SdkMethod.GET_RESTSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetFreeDiskSize(), UnknownDiskSpace);
+        AskNumber(
+            SdkMethod.GET_RESTSD_CARDSPACE,
+            static () => (int)iOSMobileSDK.iOSGetFreeDiskSize(),
+            UnknownDiskSpace
+        );
 
     static long MemorySize => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte;
 
     // ---------- network
 
-    /// <summary>Returns the type of network: 0 for none, 1 for cable or Wi-Fi, 2 for mobile data.</summary>
+    /// <summary>Returns the type of network, as a number of <see cref="NetStateType"/>.</summary>
     public virtual int GetNetworkType()
     {
         if (LaunchInfo.bAndroid)
-            return int.Parse(Ask(SdkMethod.GET_NETWORK_TYPE), CultureInfo.InvariantCulture);
+            return int.Parse(AskAndroid(SdkMethod.GET_NETWORK_TYPE), CultureInfo.InvariantCulture);
         if (LaunchInfo.bIPhone)
             return iOSMobileSDK.iOSGetNetworkType();
         return (int)(NetworkInterface.GetIsNetworkAvailable() ? NetStateType.WIFI : NetStateType.NONE);
     }
 
-    public string GetMacAddress() => Text(SdkMethod.GET_MAC_ADDRESS);
-
     // ---------- answers of the platform SDK (the last value is for platforms without an SDK)
 
-    static string Ask(string method) => AskUtility<string>(method) ?? "";
+    static string AskAndroid(string method) => AskUtility<string>(method) ?? "";
 
-    static string Text(string method, Func<string>? iOS = null, string elsewhere = "")
+    static string AskText(string method, Func<string>? iOS = null, string elsewhere = "")
     {
         if (LaunchInfo.bAndroid)
-            return Ask(method);
+            return AskAndroid(method);
         return LaunchInfo.bIPhone ? iOS?.Invoke() ?? "" : elsewhere;
     }
 
-    static int Count(string method, Func<int>? iOS, int elsewhere)
+    static int AskNumber(string method, Func<int>? iOS, int elsewhere)
     {
         if (LaunchInfo.bAndroid)
             return AskUtility<int>(method);

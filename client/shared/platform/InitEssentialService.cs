@@ -4,7 +4,7 @@ namespace Ordovan.Core.Helpers;
 public sealed class InitEssentialService : IPlatformService
 {
     const string DesktopChannel = "pc_common";
-    const int PhoneKit = 0;
+    const int PhoneSdkType = 0;
 
     /// <summary>
     /// Starts the SDK. The scene object receives the SDK's messages. The values from appid to channelID are only needed
@@ -29,7 +29,7 @@ public sealed class InitEssentialService : IPlatformService
         else if (LaunchInfo.bIPhone)
         {
             LaunchiOS.InitiOSQuorlUnikit(gameObject, appid, appkey, gameId, pid, channelID, debugMode);
-            LaunchiOS.InitiOSMobileSDK(gameObject, PhoneKit, debugMode);
+            LaunchiOS.InitiOSMobileSDK(gameObject, PhoneSdkType, debugMode);
         }
     }
 

@@ -14,6 +14,7 @@ public sealed partial class LogCollector
     const int maxkb = 30000;
 
     const long MaxFileSize = 5 << 20;
+    const int NoFile = -1;
     const string prefix = "log_";
     const string pathBefore = "/LogBefore.txt";
 
@@ -59,7 +60,7 @@ public sealed partial class LogCollector
         {
             mfileInfo = new string?[maxCount];
             writeLength = 0;
-            indexLead = -1;
+            indexLead = NoFile;
             try
             {
                 Directory.CreateDirectory(path);
@@ -70,7 +71,8 @@ public sealed partial class LogCollector
             {
                 LogHelper.LogWarning("The crash log can't be read: ", fault.Message);
             }
-            indexLead = Math.Max(0, indexLead);
+            if (indexLead == NoFile)
+                indexLead = 0;
         }
         if (writeLength > 0)
             LogSendServer();
@@ -107,7 +109,7 @@ public sealed partial class LogCollector
             return;
         writeLength = 0;
         indexLead = 0;
-        GameLoop.Post(isWIFI);
+        GameLoop.Post(LogSendServer);
     }
 
     /// <summary>Appends an error that occurred before the login to the separate file for such errors.</summary>

@@ -39,8 +39,6 @@ public sealed partial class LogCollector
     }
 
     /// <summary>Sends the existing log without waiting for more errors.</summary>
-    public void isWIFI() => LogSendServer();
-
     void LogSendServer()
     {
         string?[] files;
@@ -64,14 +62,14 @@ public sealed partial class LogCollector
     }
 
     /// <summary>Sends a log file, unless there is no service or the file is already being sent.</summary>
-    /// <param name="index">The number of the log file, or -1 for the errors from before the login.</param>
-    void SendRequest(string file, int index = -1)
+    /// <param name="index">The number of the log file, or null for the errors from before the login.</param>
+    void SendRequest(string file, int? index = null)
     {
         if (url.Length > 0 && underWay.Add(file))
             Run(Send(file, index));
     }
 
-    IEnumerator<Wait?> Send(string file, int index)
+    IEnumerator<Wait?> Send(string file, int? index)
     {
         var (body, type, length) = Pack(file);
         var request = Web.Post(url, body, Timeout, headers: new Dictionary<string, string> { ["Content-Type"] = type });
@@ -86,8 +84,8 @@ public sealed partial class LogCollector
         {
             RemoveSentPart(file, length);
             lock (gate)
-                if (index >= 0 && !File.Exists(file))
-                    mfileInfo[index] = null;
+                if (index is { } number && !File.Exists(file))
+                    mfileInfo[number] = null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -121,4 +119,9 @@ public sealed partial class LogCollector
         }
         return (form.ReadAsByteArrayAsync().GetAwaiter().GetResult(), form.Headers.ContentType!.ToString(), length);
     }
+
+    // ---------- not in use
+
+    /// <summary>Sends the existing log, whatever the network. Only tests use this.</summary>
+    public void isWIFI() => LogSendServer();
 }

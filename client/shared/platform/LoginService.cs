@@ -49,7 +49,10 @@ public sealed partial class LoginService : IPlatformService
     OnLoginHandler? onLoginHandler;
     OnLogoutHandler? onLogoutHandler;
     OnSwitchAccountHandler? onSwitchAccountHandler;
+
+    /// <summary>Always null, because nothing calls <see cref="Vxd_IsIPv6"/> yet.</summary>
     Action? onInternetConnectionChange;
+
     string mUWPPushToken = "";
 
     /// <summary>The device's token for push notifications; empty until it has arrived.</summary>
@@ -98,7 +101,7 @@ public sealed partial class LoginService : IPlatformService
             LoginServeriOS.GetInstance().iOSRequestToLogin(serverid);
         // Report a failure, because without a host application there would never be an answer.
         else if (LaunchInfo.bUWP && !InterOp.HasHost)
-            handler?.Invoke(STATUS_FAIL, "", "", "");
+            handler?.Invoke(STATUS_FAIL, account: "", password: "", loginString: "");
         else if (LaunchInfo.bUWP)
         {
             API.CommonUI.OpenWaitPanel(SystemWaitPanel.NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
@@ -121,7 +124,7 @@ public sealed partial class LoginService : IPlatformService
             LoginServeriOS.GetInstance().iOSRequestToLogout(flag);
         // If the game has its own accounts, the logout doesn't need to be confirmed by the platform.
         if (!LaunchInfo.bUNIKIT)
-            handler?.Invoke(STATUS_SUCCESS, "");
+            handler?.Invoke(STATUS_SUCCESS, msg: "");
     }
 
     /// <summary>
@@ -161,6 +164,8 @@ public sealed partial class LoginService : IPlatformService
                 (int)server.mSpecialType
             );
     }
+
+    // ---------- not in use
 
     /// <summary>
     /// Returns the IPv6 address for an IPv4 address on iOS. Elsewhere, the address is returned unchanged.

@@ -88,7 +88,6 @@ public abstract partial class MethodDefine
     public const string GET_NET_WORK_TYPE_STR = "getNetworkTypeAsyncStr";
 
     // The names of the SDK's common methods.
-    public const string CHECK_NEW_VERSION = "checkNewVersion";
     public const string ACTION_SEND_DEVICE_FRAME = "sendDeviceFrame";
     public const string CRASH_TEST_JAVA = "crashTestJava";
     public const string CRASH_TEST_NATIVE = "crashTestNative";

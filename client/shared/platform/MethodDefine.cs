@@ -27,6 +27,7 @@ public abstract partial class MethodDefine
 
     // The Java class with the SDK's common functions, followed by the names of its methods.
     public const string CALL_ANDROID_CLASS = "ordovan.sdk.MobileSDKUtil";
+    public const string CHECK_NEW_VERSION = "checkNewVersion";
     public const string CHECK_NEW_VERSION_NO_CALLBACK = "checkNewVersionNoCallback";
     public const string ADS_ONSTART = "adsOnStart";
     public const string ADS_ONSTOP = "adsOnStop";

@@ -18,6 +18,7 @@ static class NewVersion
     /// <summary>
     /// Asks the player to install the new version, if there is one. Returns a short text about the result, for the log.
     /// </summary>
+    /// <param name="strUrl">Not in use, and neither is <paramref name="varStore"/>.</param>
     static string OnNewVersionHander(string strUrl, WebLoadStatus eLoadStatus, string strContent, VarStore? varStore)
     {
         if (eLoadStatus != WebLoadStatus.WLS_SUCCESS)

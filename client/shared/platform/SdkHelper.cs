@@ -119,10 +119,6 @@ public sealed class SdkHelper : BaseHelper
 
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    public override void OnSystemLoad() { }
-
-    public override void OnSystemUnload() { }
-
     public override void OnSystemDestroy()
     {
         foreach (var service in new IPlatformService[] { InitSdk, Login, Pay, Track, TrackChannel, Aided })

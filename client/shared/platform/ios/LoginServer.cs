@@ -11,12 +11,14 @@ public static class LoginServerDllImport
 
     public static void UnikitRequestToChangeAccount(string serverid, int type) => PhoneKit.Do([serverid, type]);
 
+    // ---------- not in use
+
     /// <summary>Returns the IPv6 address for an IPv4 address, or null if this edition has no native SDK.</summary>
     public static string? VxdGetIPv6(string ipv4) => PhoneKit.Answer<string?>(null, [ipv4]);
 
     public static bool Vxd_IsIPv6() => PhoneKit.Answer(otherwise: true);
 
-    public static int VxdGetCurrentNetworkStatus() => PhoneKit.Answer(0);
+    public static int VxdGetCurrentNetworkStatus() => PhoneKit.Answer((int)NetStateType.NONE);
 }
 
 /// <summary>The platform's accounts on iOS.</summary>
@@ -58,7 +60,7 @@ public sealed class LoginServeriOS
             handler(Json.RequireText(answer, "result"), Json.RequireText(answer, "uin"), session, loginString);
         }
         else
-            handler(LoginStatus.STATUS_FAIL, "", "", "");
+            handler(LoginStatus.STATUS_FAIL, account: "", password: "", loginString: "");
     }
 
     /// <summary>Passes the SDK's answer to the handler. Without content, the logout counts as cancelled.</summary>
@@ -67,8 +69,10 @@ public sealed class LoginServeriOS
         if (JsonNode.Parse(data) is { } answer)
             handler(Json.RequireText(answer, "result"), Json.RequireText(answer, "errmsg"));
         else
-            handler(LoginStatus.STATUS_CANCEL, "");
+            handler(LoginStatus.STATUS_CANCEL, msg: "");
     }
+
+    // ---------- not in use
 
     public string VxdGetIPv6(string ipv4) => LoginServerDllImport.VxdGetIPv6(ipv4) ?? "";
 

@@ -76,8 +76,6 @@ public sealed class ReplayKitService : IPlatformService
         ReplayKit.StopRecording();
     }
 
-    public void DiscardRecording() => ReplayKit.DiscardRecording();
-
     public void DisplayRecordingContent() => ReplayKit.DisplayRecordingContent();
 
     public void OnStartRecordHandler(string data) =>
@@ -102,4 +100,8 @@ public sealed class ReplayKitService : IPlatformService
             LogHelper.LogError($"ReplayKitService::{name} = ", fault.Message);
         }
     }
+
+    // ---------- not in use
+
+    public void DiscardRecording() => ReplayKit.DiscardRecording();
 }

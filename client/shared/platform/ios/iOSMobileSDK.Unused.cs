@@ -43,6 +43,11 @@ public static partial class MobileSDKDllImport
 
 public static partial class iOSMobileSDK
 {
+    public static void saveDataToDevice(string key, string value, bool isUpdate) =>
+        PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
+
+    public static string getDataFromDevice(string key) => PhoneKit.Ask(() => MobileSDKDllImport.getDataFromDevice(key));
+
     public static void iOSSetNotification(string title, string content) =>
         PhoneKit.Run(() => MobileSDKDllImport.setNotification(title, content));
 

@@ -8,13 +8,13 @@ public static partial class MobileSDKDllImport
     public static int getNetworkType() => PhoneKit.Answer((int)NetStateType.WIFI);
 
     /// <summary>Returns the free memory in megabytes.</summary>
-    public static float getAvailableMemorySize() => PhoneKit.Answer<float>(0);
+    public static float getAvailableMemorySize() => PhoneKit.Answer<float>(otherwise: 0);
 
     /// <summary>Returns the device's memory in megabytes.</summary>
-    public static float getTotalMemorySize() => PhoneKit.Answer<float>(0);
+    public static float getTotalMemorySize() => PhoneKit.Answer<float>(otherwise: 0);
 
     /// <summary>Returns the free disk space in megabytes.</summary>
-    public static float getFreeDiskSize() => PhoneKit.Answer<float>(2048);
+    public static float getFreeDiskSize() => PhoneKit.Answer<float>(otherwise: 2048);
 
     public static string getOSVersion() => PhoneKit.Answer("");
 
@@ -119,16 +119,17 @@ public static partial class iOSMobileSDK
     public static void iOSCheckAppNewVersion(string updateUrl) =>
         PhoneKit.Run(() => MobileSDKDllImport.checkNewVersion(updateUrl));
 
-    public static int iOSGetNetworkType() => PhoneKit.Ask(MobileSDKDllImport.getNetworkType, 0);
+    public static int iOSGetNetworkType() =>
+        PhoneKit.Ask(MobileSDKDllImport.getNetworkType, fallback: (int)NetStateType.NONE);
 
     /// <summary>Returns the free memory in megabytes.</summary>
-    public static float iOSGetFreeMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAvailableMemorySize, 0);
+    public static float iOSGetFreeMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAvailableMemorySize, fallback: 0);
 
     /// <summary>Returns the device's memory in megabytes.</summary>
-    public static float iOSGetTotalMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getTotalMemorySize, 0);
+    public static float iOSGetTotalMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getTotalMemorySize, fallback: 0);
 
     /// <summary>Returns the free disk space in megabytes.</summary>
-    public static float iOSGetFreeDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getFreeDiskSize, 0);
+    public static float iOSGetFreeDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getFreeDiskSize, fallback: 0);
 
     public static string iOSGetOSVersion() => PhoneKit.Ask(MobileSDKDllImport.getOSVersion);
 
@@ -143,11 +144,6 @@ public static partial class iOSMobileSDK
 
     /// <summary>Returns whether the device's system protection has been removed ("jailbreak").</summary>
     public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, fallback: false);
-
-    public static void saveDataToDevice(string key, string value, bool isUpdate) =>
-        PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
-
-    public static string getDataFromDevice(string key) => PhoneKit.Ask(() => MobileSDKDllImport.getDataFromDevice(key));
 
     public static void openBrowser(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.openBrowser(pageUrl));
 
