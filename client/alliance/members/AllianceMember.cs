@@ -139,7 +139,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
         : Wording.Place(x, y);
 
     /// <summary>Returns the name of a region, or an empty text if there is none with this number.</summary>
-    internal static string FindRegionName(int region) => API.Text.FindRegionString("SuperRegion" + region) ?? "";
+    internal static string FindRegionName(int region) => API.Text.FindRegionString(PlaceNames.Region(region)) ?? "";
 
     internal static void AskToGoTo(int x, int y)
     {

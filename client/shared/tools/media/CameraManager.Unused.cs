@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Manager;
 // Members that nothing calls yet.
 public sealed partial class CameraManager
 {
+    public Camera? UICamera => Helper.GUI?.uiCamera;
+
     /// <summary>Stops shaking the camera, which stays where it is.</summary>
     public void StopFightShakeCamera() => API.UpdateFrame.StopRoutine?.Invoke(coroutine);
 

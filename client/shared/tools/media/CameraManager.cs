@@ -19,7 +19,6 @@ public sealed partial class CameraManager
 
     /// <summary>The camera of the battle, or null outside of battles.</summary>
     public Camera? FightCamera => Find(ref mFightCamera, "FightCamera");
-    public Camera? UICamera => Helper.GUI?.uiCamera;
 
     /// <summary>The camera of the scene that is open, or null if it has none.</summary>
     public Camera? CurSceneCamera =>

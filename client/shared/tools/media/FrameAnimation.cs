@@ -59,12 +59,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     /// <summary>Whether to stop at the end of the current run.</summary>
     public bool stop { get; set; }
 
-    /// <summary>The usual speed. <see cref="realFrameRate"/> is the speed at which the animation plays now.</summary>
-    public int framesPerSecond
-    {
-        get => framerate;
-        set => framerate = value;
-    }
+    /// <summary>The speed at which the animation plays now, in frames per second.</summary>
     public int realFrameRate => speed == 0 ? framerate : (int)MathF.Ceiling(speed * framerate);
     public bool isPlaying => Enabled;
 
@@ -103,8 +98,6 @@ public abstract class FrameAnimation : Component, IEventDispatcher
 
     /// <summary>Lets the animation stop at the end of the current run, not immediately.</summary>
     public void Stop() => stop = true;
-
-    public void Destroy() => m_dispatcher.Destroy();
 
     public void AddEventListener(int type, OnBubbleEventHandler handler) =>
         m_dispatcher.AddEventListener(type, handler);
@@ -184,4 +177,15 @@ public abstract class FrameAnimation : Component, IEventDispatcher
                 animationName
             );
     }
+
+    // ---------- not in use
+
+    /// <summary>The usual speed. <see cref="realFrameRate"/> is the speed at which the animation plays now.</summary>
+    public int framesPerSecond
+    {
+        get => framerate;
+        set => framerate = value;
+    }
+
+    public void Destroy() => m_dispatcher.Destroy();
 }

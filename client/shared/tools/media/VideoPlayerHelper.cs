@@ -36,7 +36,7 @@ public sealed class VideoPlayerHelper : Component
         mStartFrameCount = Time.Frame;
         vPlayer.Prepared += OnPrepared;
         mBackBtn?.Clicked.Add(OnClickBack);
-        SetUIActive(false);
+        SetUIActive(isShow: false);
     }
 
     /// <summary>Adds a callback for the end of the video. All callbacks get the values from the last call.</summary>
@@ -70,7 +70,7 @@ public sealed class VideoPlayerHelper : Component
         if (mStartFrameCount < 0 || Time.Frame - mStartFrameCount <= FramesToStart || vPlayer is not { Playing: true })
             return;
         if (!mIsRightPos)
-            SetUIActive(true);
+            SetUIActive(isShow: true);
         if (vPlayer.Frame >= vPlayer.Count)
             Finish();
     }

@@ -79,11 +79,11 @@ public sealed partial class TextManager
 
     /// <summary>Returns the name of the region to which a province belongs.</summary>
     /// <param name="regionId">The id of the province.</param>
-    public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);
+    public string GetRegionName(int regionId) => GetRegionNameByID(Realm.RegionOf(regionId));
 
     /// <summary>Returns the name of a region.</summary>
     /// <param name="regionId">The id of the region itself, not of one of its provinces.</param>
-    public string GetRegionNameByID(int regionId) => JoinTexts(mRegionStringDict, "SuperRegion" + regionId);
+    public string GetRegionNameByID(int regionId) => JoinTexts(mRegionStringDict, PlaceNames.Region(regionId));
 
     /// <summary>
     /// Returns the name for a key. A key can consist of several parts, separated by "#". A part without a text is kept

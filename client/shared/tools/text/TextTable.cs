@@ -8,8 +8,6 @@ public sealed class TextTable
 {
     readonly Dictionary<int, string> texts = [];
 
-    public int Count => texts.Count;
-
     public bool TryGet(ReadOnlySpan<char> key, out string text) => texts.TryGetValue(HashOf(key), out text!);
 
     public void Clear() => texts.Clear();
@@ -42,4 +40,8 @@ public sealed class TextTable
             hash = unchecked(hash * 31 + c);
         return hash;
     }
+
+    // ---------- not in use
+
+    public int Count => texts.Count;
 }

@@ -103,7 +103,7 @@ public sealed partial class GoToTools
             return false;
         var title = arguments.GetCount() > 1 ? arguments.GetString(1) : "";
         var panelValues = VarStore.CreateVarStore();
-        panelValues.Append(arguments, 2, arguments.GetCount());
+        panelValues.Append(arguments, start: 2, arguments.GetCount());
         API.UIService.Open<CDialogPanelService>(new CDialogDataFromOuter(arguments.GetInt(0), title, panelValues));
         return true;
     }

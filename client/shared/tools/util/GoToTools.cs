@@ -18,12 +18,12 @@ public sealed partial class GoToTools
             if (IsNowhere(new(x, y)))
                 API.UIService.Open<CityPanleService>();
             else if (OnWorldMap)
-                ShowTile(null);
+                ShowTile();
             else
                 API.CommonUI.GotoWorldScene(x, y, touch || then is not null ? ShowTile : null);
         });
 
-        void ShowTile(VarStore? _)
+        void ShowTile(VarStore? _ = null)
         {
             WorldMapManager.Instance.MoveTo(x, y, openCard: touch);
             then?.Invoke();

@@ -36,10 +36,11 @@ public static partial class MathTools
     {
         const float endOfUp = 112.5f;
         var angle = GetAngle(current, target);
-        return angle == endOfUp ? Direction.Up : Nearest(angle, 8);
+        return angle == endOfUp ? Direction.Up : Nearest(angle, directions: 8);
     }
 
-    public static Direction Get4Direction(Vector3 current, Vector3 target) => Nearest(GetAngle(current, target), 4);
+    public static Direction Get4Direction(Vector3 current, Vector3 target) =>
+        Nearest(GetAngle(current, target), directions: 4);
 
     /// <summary>Returns whether the target is on the left or on the right. The same x counts as left.</summary>
     public static Direction Get2Direction(Vector3 current, Vector3 target) =>

@@ -5,6 +5,12 @@ namespace Ordovan.GameLogic.Tools;
 // Members that nothing calls yet. To parse numbers, use Tolerant instead.
 public sealed partial class StringHelper
 {
+    /// <summary>Returns a part of the text. It is shorter if the text ends before.</summary>
+    public string Copy(string? text, int start, int length) =>
+        length < 1 || string.IsNullOrEmpty(text) || start >= text.Length
+            ? ""
+            : text.Substring(start, Math.Min(text.Length - start, length));
+
     public string ForceBR(string? text) => text?.Replace("[n]", "\n") ?? "";
 
     /// <param name="color">The colour as hexadecimal digits without "#".</param>

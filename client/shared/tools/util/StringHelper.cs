@@ -44,12 +44,6 @@ public sealed partial class StringHelper
         return mstrbuilder.ToString();
     }
 
-    /// <summary>Returns a part of the text. It is shorter if the text ends before.</summary>
-    public string Copy(string? text, int start, int length) =>
-        length < 1 || string.IsNullOrEmpty(text) || start >= text.Length
-            ? ""
-            : text.Substring(start, Math.Min(text.Length - start, length));
-
     // ---------- numbers
 
     /// <summary>
@@ -89,16 +83,20 @@ public sealed partial class StringHelper
 
     // ---------- values in several languages, such as "cn=...=1#en=...=0"
 
+    const int TextField = 1;
+    const int RecommendedField = 2;
+
     /// <summary>
     /// Returns the text in the given language, or else in the default language of the build, or else the whole value.
     /// </summary>
     public string ResolveMoreLanguage(Language.LanguageType type, string? value) =>
-        FieldOf(type, value, 1) ?? value ?? "";
+        FieldOf(type, value, TextField) ?? value ?? "";
 
     /// <summary>
     /// Returns whether a server is recommended to players of this language: "1" if so, otherwise usually "0".
     /// </summary>
-    public string ResolveMoreRecomend(Language.LanguageType type, string? value) => FieldOf(type, value, 2) ?? "0";
+    public string ResolveMoreRecomend(Language.LanguageType type, string? value) =>
+        FieldOf(type, value, RecommendedField) ?? "0";
 
     static string? FieldOf(Language.LanguageType type, string? value, int field)
     {
@@ -120,21 +118,21 @@ public sealed partial class StringHelper
     static IEnumerable<string[]> SplitEntries(string? value) =>
         (value ?? "")
             .Split('#', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static entry => entry.Split('=', 3, StringSplitOptions.RemoveEmptyEntries));
+            .Select(static entry => entry.Split('=', count: 3, StringSplitOptions.RemoveEmptyEntries));
 
-    static Dictionary<K, V> ToDictionary<K, V>(
+    static Dictionary<TKey, TValue> ToDictionary<TKey, TValue>(
         string? text,
         char entries,
         char pair,
-        Func<string, K> key,
-        Func<string, V> value
+        Func<string, TKey> readKey,
+        Func<string, TValue> readValue
     )
-        where K : notnull
+        where TKey : notnull
     {
-        var map = new Dictionary<K, V>();
+        var map = new Dictionary<TKey, TValue>();
         foreach (var entry in (text ?? "").Split(entries, StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split(pair, StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..])
-                map.TryAdd(key(first), value(second));
+                map.TryAdd(readKey(first), readValue(second));
         return map;
     }
 

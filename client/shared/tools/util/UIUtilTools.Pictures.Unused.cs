@@ -83,7 +83,12 @@ public sealed partial class UIUtilTools
         Action<bool, VarStore?>? callback,
         VarStore? request,
         bool nativeSize
-    ) => Show(widget, path, nativeSize, isLoaded => callback?.Invoke(isLoaded, request));
+    ) => Show(widget, path, isLoaded =>
+        {
+            if (isLoaded && nativeSize)
+                widget?.NativeSize();
+            callback?.Invoke(isLoaded, request);
+        });
 
     /// <summary>Returns the values that the callback of an image gets.</summary>
     static VarStore DescribeRequest(

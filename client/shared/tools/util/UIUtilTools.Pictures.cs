@@ -44,7 +44,7 @@ public sealed partial class UIUtilTools
     {
         if (widget is not { Alive: true } || string.IsNullOrEmpty(fileName))
             return;
-        Show(widget, prefix + fileName, nativeSize, OnLoadReturn);
+        Show(widget, prefix + fileName, OnLoadReturn);
 
         void OnLoadReturn(bool isLoaded)
         {
@@ -57,11 +57,11 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Shows an image without a fallback.</summary>
-    public void ShowPicture(RawPicture? widget, string path) => Show(widget, path, nativeSize: false, onLoaded: null);
+    public void ShowPicture(RawPicture? widget, string path) => Show(widget, path, onLoaded: null);
 
     /// <param name="onLoaded">Called with whether the image could be loaded. Not called if the widget already shows it,
     /// or if a later call has requested another one.</param>
-    void Show(RawPicture? widget, string path, bool nativeSize, Action<bool>? onLoaded)
+    void Show(RawPicture? widget, string path, Action<bool>? onLoaded)
     {
         if (widget is not { Alive: true })
             return;
@@ -76,9 +76,7 @@ public sealed partial class UIUtilTools
                 || LateAssets.IsMissing(path)
             )
                 widget.Texture = null;
-            Helper.Asset.LoadAssetAsync(path, (asset, _, _) =>
-                OnLoadRawImageCallBack(asset, path, widget, nativeSize, onLoaded)
-            );
+            Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoadRawImageCallBack(asset, path, widget, onLoaded));
             return;
         }
         if (ReferenceEquals(widget.Texture, cachedTexture))
@@ -89,7 +87,7 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Shows a loaded image, unless the widget has been given another one in the meantime.</summary>
-    void OnLoadRawImageCallBack(object? asset, string path, RawPicture widget, bool nativeSize, Action<bool>? onLoaded)
+    void OnLoadRawImageCallBack(object? asset, string path, RawPicture widget, Action<bool>? onLoaded)
     {
         var texture = TextureOf(asset);
         if (texture is not null)
@@ -101,11 +99,7 @@ public sealed partial class UIUtilTools
             return;
         var isShown = texture is not null && widget.Alive;
         if (isShown)
-        {
             widget.Texture = texture;
-            if (nativeSize)
-                widget.NativeSize();
-        }
         onLoaded?.Invoke(isShown);
     }
 

@@ -56,7 +56,7 @@ public sealed partial class UIUtilTools
     {
         var isMember = (LaunchInfo.bQQ || LaunchInfo.bGM) && level > 0 && kind > BJType.BJ_NONE;
         badge?.Owner.SetActive(isMember);
-        annual?.Owner.SetActive(isMember && isAnnual == 1);
+        annual?.Owner.SetActive(isMember && isAnnual == TableFlag.Yes);
         if (isMember)
             badge?.ChangeSprite(GetBlueDiamondIcon(kind, level));
     }

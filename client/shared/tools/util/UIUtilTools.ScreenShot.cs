@@ -7,6 +7,8 @@ public sealed partial class UIUtilTools
 
     const int MegaByte = 1 << 20;
 
+    const int BestQuality = 100;
+
     static readonly int[] smallerQualities = [75, 50, 25];
 
     bool isCanShot = true;
@@ -52,7 +54,7 @@ public sealed partial class UIUtilTools
 
     static byte[] CompressToSize(Texture picture, long maxBytes)
     {
-        var bytes = picture.ToJpeg(100);
+        var bytes = picture.ToJpeg(BestQuality);
         foreach (var quality in smallerQualities)
             if (bytes.LongLength >= maxBytes)
                 bytes = picture.ToJpeg(quality);

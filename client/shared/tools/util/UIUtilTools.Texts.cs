@@ -32,7 +32,7 @@ public sealed partial class UIUtilTools
     {
         var name = word.Value[1..^1];
         var isEmoji = AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(name) is not null;
-        return isEmoji ? EmojiStr(name, EmojiSize, 1) : word.Value;
+        return isEmoji ? EmojiStr(name, EmojiSize, width: 1) : word.Value;
     }
 
     /// <summary>Removes images from a text. An image that follows another tag is kept.</summary>
@@ -130,12 +130,9 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Formats the hourly gain of a resource.</summary>
-    public string ResInc(long amount) =>
-        API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, force: false));
+    public string ResInc(long amount) => API.Text.GetUIString("UIPreHourResInc", Wording.Amount(amount));
 
     /// <summary>Formats the hourly consumption of a resource.</summary>
     public string ResCost(long amount) =>
-        amount == 0
-            ? API.Text.GetUIString("UIRedeploy6", 0)
-            : API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, force: false));
+        amount == 0 ? Wording.Hourly(amount) : API.Text.GetUIString("UIPreHourResCost", Wording.Amount(amount));
 }

@@ -29,7 +29,7 @@ public sealed partial class UtilTools
             return text;
         if (map.GetLandArea(new(x, y)) is not { parent: >= FirstProvince and < EndOfProvinces } area)
             return text;
-        var province = API.Text.GetRegionString($"City-S{area.parent / 1000}-R{area.parent % 1000}");
+        var province = API.Text.GetRegionString(PlaceNames.Province(area.parent));
         return ColorPosition(text, found, $"{province}:{x},{y}");
     }
 

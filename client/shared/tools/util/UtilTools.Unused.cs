@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Tools;
 // Members that nothing calls yet. To parse numbers, use Tolerant instead.
 public sealed partial class UtilTools
 {
+    /// <summary>Returns the date and time at the server's location, independent of the player's time zone.</summary>
+    public static DateTime ServerDate(long timestamp) => PayCards.DateAt(timestamp);
+
     public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
 
     public long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);

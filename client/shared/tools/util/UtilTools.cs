@@ -76,9 +76,6 @@ public sealed partial class UtilTools
         };
     }
 
-    /// <summary>Returns the date and time at the server's location, independent of the player's time zone.</summary>
-    public static DateTime ServerDate(long timestamp) => PayCards.DateAt(timestamp);
-
     // ---------- colours
 
     /// <summary>Parses a colour such as "#72BD6A". Returns white for anything else.</summary>

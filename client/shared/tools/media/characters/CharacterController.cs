@@ -42,7 +42,7 @@ public class CharacterController : EventDispatcher
 
     public virtual void Init()
     {
-        SetAlpha(1);
+        SetAlpha(alpha: 1);
         if (characterData is null)
             return;
         spriteAnimation = characterData.Owner.Get<SpriteAnimation>();
@@ -126,18 +126,6 @@ public class CharacterController : EventDispatcher
         if (HasPlayer())
             spriteAnimation!.Pause();
     }
-
-    /// <summary>Stops the animation at the end of the current run.</summary>
-    public void Stop()
-    {
-        if (HasPlayer())
-            spriteAnimation!.Stop();
-    }
-
-    /// <summary>
-    /// Forgets the name of the current animation, so that the next one starts even if it has the same name.
-    /// </summary>
-    public void Reset() => AnimationName = "";
 
     public void SetSpeed(float value) => Speed = value;
 
@@ -253,6 +241,18 @@ public class CharacterController : EventDispatcher
     int RateOf(CharacterAnimation animation) => Math.Max(1, (int)(Speed * animation.framerate));
 
     // ---------- not in use
+
+    /// <summary>Stops the animation at the end of the current run.</summary>
+    public void Stop()
+    {
+        if (HasPlayer())
+            spriteAnimation!.Stop();
+    }
+
+    /// <summary>
+    /// Forgets the name of the current animation, so that the next one starts even if it has the same name.
+    /// </summary>
+    public void Reset() => AnimationName = "";
 
     public Vector3 GetDirection(Vector3 tPos) => tPos;
 }

@@ -35,8 +35,6 @@ public abstract class CharacterData : Component
     [Saved]
     public bool autoPlay { get; set; } = true;
 
-    public EventDispatcher? controller { get; set; }
-
     /// <summary>
     /// Finds an animation by its name. Uses a loop instead of a lambda to avoid garbage, because figures turn all the
     /// time.
@@ -48,4 +46,9 @@ public abstract class CharacterData : Component
                 return animation;
         return null;
     }
+
+    // ---------- not in use
+
+    /// <summary>The controller that plays this figure's animations.</summary>
+    public EventDispatcher? controller { get; set; }
 }

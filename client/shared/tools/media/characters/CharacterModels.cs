@@ -126,7 +126,7 @@ public sealed class CharacterModels : IAssetSource
             .. frames.Select(drawn => new DirectionAnimations
             {
                 mDirection = drawn.Key,
-                Animations = CreateAnimations(drawn, name.Length + 2),
+                Animations = CreateAnimations(drawn, actionIndex: name.Length + "_1".Length),
             }),
         ];
         if (canSearch)

@@ -42,6 +42,6 @@ public sealed class FlagController : DirectedController
     {
         if (characterData?.Mirror == true && direction is Direction.Left or Direction.Right)
             Turn(direction == Direction.Right);
-        return Apply(multidireCharacter?.GetAnimation(AnimationName), null, restart, direction);
+        return Apply(multidireCharacter?.GetAnimation(AnimationName), sound: null, restart, direction);
     }
 }

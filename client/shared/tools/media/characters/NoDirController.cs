@@ -18,6 +18,6 @@ public sealed class NoDirController(CharacterData? data) : CharacterController(d
         if (animationName == AnimationName)
             return false;
         AnimationName = animationName;
-        return Apply(mCharacterData?.GetAnimation(animationName), null, restart: true, direction: null);
+        return Apply(mCharacterData?.GetAnimation(animationName), sound: null, restart: true, direction: null);
     }
 }
