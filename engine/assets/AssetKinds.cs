@@ -6,16 +6,16 @@ namespace Engine;
 /// The file types that can be loaded as assets, by extension. A file with an unknown extension becomes a <see
 /// cref="TextAsset"/>.
 /// </summary>
-public static class AssetKinds
+static class AssetKinds
 {
     /// <param name="path">The path without extension, for loading files that belong to this one, such as the texture of
     /// a sheet.</param>
-    public delegate object? Opener(string path, byte[] bytes);
+    delegate object? Opener(string path, byte[] bytes);
 
     /// <summary>A file type, and the function that opens its files.</summary>
     readonly record struct Kind(string Extension, Type Result, Opener Open, bool NeedsMainThread = false);
 
-    static readonly Kind[] defaultKinds =
+    static readonly Kind[] kinds =
     [
         new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes)),
         new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes)),
@@ -34,19 +34,9 @@ public static class AssetKinds
         new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes)),
         new(".film", typeof(Film), (_, bytes) => Film.Read(bytes)),
     ];
-    static readonly List<Kind> kinds = [.. defaultKinds];
-
-    /// <summary>Registers an opener for a file extension. It takes precedence over earlier ones.</summary>
-    /// <param name="mainThread">Whether the opener must run on the main thread, for example because it creates scene
-    /// objects.</param>
-    public static void Add(string extension, Type result, Opener open, bool mainThread = false)
-    {
-        lock (kinds)
-            kinds.Insert(0, new(extension, result, open, mainThread));
-    }
 
     /// <summary>Returns whether a file with this extension can be loaded as an asset of this type.</summary>
-    internal static bool CanLoadAs(string extension, Type type)
+    public static bool CanLoadAs(string extension, Type type)
     {
         var result = Find(extension, type).Result ?? typeof(TextAsset);
         return type.IsAssignableFrom(result) || Assets.CanConvert(type, result);
@@ -55,7 +45,7 @@ public static class AssetKinds
     /// <summary>
     /// Turns the bytes of a file into an asset. Exceptions of the opener are passed on to the caller.
     /// </summary>
-    internal static object? Open(string path, string extension, byte[] bytes, Type type)
+    public static object? Open(string path, string extension, byte[] bytes, Type type)
     {
         var kind = Find(extension, type);
         var name = path[(path.LastIndexOf('/') + 1)..];
@@ -64,15 +54,6 @@ public static class AssetKinds
         return kind.NeedsMainThread
             ? new LateAsset(() => WithName(kind.Open(path, bytes), name))
             : WithName(kind.Open(path, bytes), name);
-    }
-
-    internal static void Reset()
-    {
-        lock (kinds)
-        {
-            kinds.Clear();
-            kinds.AddRange(defaultKinds);
-        }
     }
 
     static object? WithName(object? asset, string name)
@@ -84,19 +65,16 @@ public static class AssetKinds
 
     static Kind Find(string extension, Type type)
     {
-        lock (kinds)
+        Kind firstOfExtension = default;
+        foreach (var kind in kinds)
         {
-            Kind firstOfExtension = default;
-            foreach (var kind in kinds)
-            {
-                if (!kind.Extension.Equals(extension, StringComparison.OrdinalIgnoreCase))
-                    continue;
-                if (type.IsAssignableFrom(kind.Result))
-                    return kind;
-                if (firstOfExtension.Open is null)
-                    firstOfExtension = kind;
-            }
-            return firstOfExtension;
+            if (!kind.Extension.Equals(extension, StringComparison.OrdinalIgnoreCase))
+                continue;
+            if (type.IsAssignableFrom(kind.Result))
+                return kind;
+            if (firstOfExtension.Open is null)
+                firstOfExtension = kind;
         }
+        return firstOfExtension;
     }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// All assets, which are loaded by path without extension. An asset stays cached while it is in use, so the same path
 /// returns the same object. If there is no such asset, the result is null.
 /// </summary>
-public static class Assets
+public static partial class Assets
 {
     /// <summary>
     /// A cached asset. <see cref="UnloadUnused"/> makes the reference weak until the asset is loaded again, except for
@@ -50,9 +50,8 @@ public static class Assets
         if (FindLoaded(path, type) is { } cached)
             return cached;
         object? found = null;
-        if (!templates.ContainsKey(path))
-            for (var i = 0; i < sources.Count && found is null; i++)
-                found = Open(sources[i], path, type);
+        for (var i = 0; i < sources.Count && found is null; i++)
+            found = Open(sources[i], path, type);
         return KeepLoaded(path, type, found);
     }
 
@@ -65,10 +64,10 @@ public static class Assets
     public static Request LoadAsync(string path, Type? type = null)
     {
         type ??= typeof(object);
-        var hasNoFile = path == "" || templates.ContainsKey(path);
         // Keep a reference until the request completes, because the asset could be unloaded before.
-        var cached = hasNoFile ? null : FindLoaded(path, type);
-        return Loads.Start(typeof(Assets), path, type, hasNoFile || cached is not null ? [] : [.. sources], found =>
+        var cached = FindLoaded(path, type);
+        IAssetSource[] sourcesToAsk = path == "" || cached is not null ? [] : [.. sources];
+        return Loads.Start(typeof(Assets), path, type, sourcesToAsk, found =>
             path == "" ? null : cached ?? KeepLoaded(path, type, found)
         );
     }
@@ -183,7 +182,7 @@ public static class Assets
         // The asset may have been loaded synchronously while the background load was running.
         if (FindLoaded(path, type) is { } cached)
             return cached;
-        found = Finish(path, templates.TryGetValue(path, out var build) ? new LateAsset(build) : found);
+        found = Finish(path, found);
         if (found is not null)
         {
             Keep(path, found);
@@ -268,23 +267,10 @@ public static class Assets
     internal static void Reset()
     {
         sources.Clear();
-        templates.Clear();
         loaded.Clear();
         missing.Clear();
         templateRoot = null;
         Loads.Reset();
         LateAssets.Reset();
-        AssetKinds.Reset();
     }
-
-    // ---------- not in use
-
-    /// <summary>The functions that create the object trees of <see cref="AddTemplate"/>, by path.</summary>
-    static readonly Dictionary<string, Func<SceneObject>> templates = [];
-
-    /// <summary>
-    /// Registers an object tree that is created in code. It is built when it is first loaded, and callers show copies
-    /// of it.
-    /// </summary>
-    public static void AddTemplate(string path, Func<SceneObject> build) => templates[path] = build;
 }
