@@ -41,7 +41,12 @@ public static class Input
     /// <summary>The left mouse button, or a single finger.</summary>
     public const int LeftButton = 0;
 
+    internal const int RightButton = 1;
+    internal const int MiddleButton = 2;
     const int Buttons = 3;
+
+    /// <summary>The finger that acts as the left mouse button, and the other way round.</summary>
+    const int FirstFinger = 0;
 
     /// <summary>The kinds of input.</summary>
     enum Kind
@@ -87,7 +92,7 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Returns whether a mouse button was pressed in this frame: 0 is left, 1 right, 2 middle.</summary>
+    /// <summary>Returns whether a mouse button was pressed in this frame, such as <see cref="LeftButton"/>.</summary>
     public static bool Down(int button) => button is >= 0 and < Buttons && pressedButtons[button];
 
     public static bool Held(int button) => button is >= 0 and < Buttons && heldButtons[button];
@@ -180,7 +185,7 @@ public static class Input
         switch (e.Kind)
         {
             case Kind.Move:
-                if (IsMouseTouching && !TryMoveFinger(0, e.Point, default))
+                if (IsMouseTouching && !TryMoveFinger(FirstFinger, e.Point, delta: default))
                     return false;
                 Pointer = e.Point;
                 return true;
@@ -201,7 +206,7 @@ public static class Input
             default:
                 if (!TryApplyTouch(e.Touch))
                     return false;
-                if (e.Touch.Finger == 0)
+                if (e.Touch.Finger == FirstFinger)
                     PressByFinger(e.Touch);
                 return true;
         }
@@ -215,9 +220,9 @@ public static class Input
             return false;
         Pointer = point;
         Press(button, isDown);
-        return button != 0
+        return button != LeftButton
             || !GameLoop.Options.TouchFromMouse
-            || TryApplyTouch(new(0, point, default, isDown ? TouchPhase.Began : TouchPhase.Ended));
+            || TryApplyTouch(new(FirstFinger, point, Delta: default, isDown ? TouchPhase.Began : TouchPhase.Ended));
     }
 
     /// <summary>Lets the first finger act as the left mouse button.</summary>
@@ -225,12 +230,12 @@ public static class Input
     {
         Pointer = touch.Position;
         if (touch.Phase == TouchPhase.Began)
-            Press(0, isDown: true);
+            Press(LeftButton, isDown: true);
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
-            Press(0, isDown: false);
+            Press(LeftButton, isDown: false);
     }
 
-    static bool IsMouseTouching => heldButtons[0] && GameLoop.Options.TouchFromMouse;
+    static bool IsMouseTouching => heldButtons[LeftButton] && GameLoop.Options.TouchFromMouse;
 
     static void Press(int button, bool isDown)
     {

@@ -10,7 +10,7 @@ public static class Hand
 {
     const float FrameSeconds = 1 / 60f;
 
-    public static void Tap(SceneObject o) => Hold(o, 0);
+    public static void Tap(SceneObject o) => Hold(o, seconds: 0);
 
     /// <summary>Clicks a point of the screen, whatever is there.</summary>
     public static void Tap(Vector2 position) => Drag(position, position, frames: 1);
@@ -109,7 +109,7 @@ public static class Hand
 
     static void SendButton(bool down, Vector2 position)
     {
-        Input.ReportButton(0, down, position);
+        Input.ReportButton(Input.LeftButton, down, position);
         GameLoop.Step(FrameSeconds);
     }
 

@@ -31,10 +31,10 @@ public static class SceneView
     {
         var text = new StringBuilder();
         if (top is not null)
-            Write(text, top.Transform, 0, describe);
+            Write(text, top.Transform, depth: 0, describe);
         else
             foreach (var root in SceneTree.Roots)
-                Write(text, root, 0, describe);
+                Write(text, root, depth: 0, describe);
         return text.ToString();
     }
 

@@ -47,6 +47,12 @@ static class Bidi
     const string Opening = "([{\u3008\u300A\u300C\u300E\u3010\uFF08";
     const string Closing = ")]}\u3009\u300B\u300D\u300F\u3011\uFF09";
 
+    const byte LeftToRightLevel = 0;
+    const byte RightToLeftLevel = 1;
+
+    /// <summary>The level of numbers and foreign words in text that runs to the left.</summary>
+    const byte NestedLeftToRightLevel = 2;
+
     const char LeftToRightMark = '\u200E';
     const char RightToLeftMark = '\u200F';
 
@@ -76,7 +82,7 @@ static class Bidi
         {
             if (!Canvases.IsRightToLeft || !HasOnlySigns(paragraph))
                 return false;
-            levels.Fill(1);
+            levels.Fill(RightToLeftLevel);
             return true;
         }
 
@@ -106,14 +112,17 @@ static class Bidi
     static byte GetLevel(Kind kind, bool isParagraphRightToLeft)
     {
         if (kind == Kind.Right)
-            return 1;
-        return kind == Kind.Left && !isParagraphRightToLeft ? (byte)0 : (byte)2;
+            return RightToLeftLevel;
+        return kind == Kind.Left && !isParagraphRightToLeft ? LeftToRightLevel : NestedLeftToRightLevel;
     }
 
     static bool HasRightToLeft(ReadOnlySpan<char> text)
     {
         foreach (var c in text)
-            if (c >= 0x590 && (IsRightToLeft(c) || c is '\uD802' or '\uD803' or '\uD83A' or '\uD83B' || c == '\u200F'))
+            if (
+                c >= 0x590
+                && (IsRightToLeft(c) || c is '\uD802' or '\uD803' or '\uD83A' or '\uD83B' || c == RightToLeftMark)
+            )
                 return true;
         return false;
     }
@@ -160,9 +169,9 @@ static class Bidi
                 return Kind.Unit;
             case ',' or '.' or '/' or ':' or 0xA0 or 0x60C:
                 return Kind.Separator;
-            case 0x200E:
+            case LeftToRightMark:
                 return Kind.Left;
-            case 0x200F:
+            case RightToLeftMark:
                 return Kind.Right;
         }
         return CharUnicodeInfo.GetUnicodeCategory(c) switch

@@ -7,7 +7,7 @@ public sealed class Font : EngineObject
     /// A font that needs no file and has the same measures everywhere. It draws blocks: letters are half as wide as
     /// high, ideographs as wide as high.
     /// </summary>
-    public static Font Plain { get; } = new(null, []) { Name = "Plain" };
+    public static Font Plain { get; } = new(file: null, fallbacks: []) { Name = "Plain" };
 
     /// <summary>The font of labels whose style has none.</summary>
     public static Font Default => Fonts.Find("text") ?? Plain;
@@ -56,7 +56,7 @@ public sealed class Font : EngineObject
     internal string Excluded { get; init; } = "";
 
     internal static Font Open(string path, string excluded, params Font[] fallbacks) =>
-        new(null, fallbacks) { path = path, Excluded = excluded };
+        new(file: null, fallbacks) { path = path, Excluded = excluded };
 
     /// <summary>
     /// Returns the first font that can draw a character: this one or a fallback font. If none can, it is this one.

@@ -46,8 +46,14 @@ sealed unsafe class FontFile
     /// <summary>Opens a font file as mapped memory, so that only the parts in use are read.</summary>
     public static FontFile? Open(string path)
     {
-        using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
-        var view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+        using var file = MemoryMappedFile.CreateFromFile(
+            path,
+            FileMode.Open,
+            mapName: null,
+            capacity: 0,
+            MemoryMappedFileAccess.Read
+        );
+        var view = file.CreateViewAccessor(offset: 0, size: 0, MemoryMappedFileAccess.Read);
         byte* start = null;
         view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
         return Open(view, start, (int)new FileInfo(path).Length);
@@ -55,7 +61,7 @@ sealed unsafe class FontFile
 
     static FontFile? Open(object bytes, byte* start, int length)
     {
-        var face = new Face(new Blob((nint)start, length, MemoryMode.ReadOnly), 0);
+        var face = new Face(new Blob((nint)start, length, MemoryMode.ReadOnly), index: 0);
         if (face.GlyphCount == 0 || face.UnitsPerEm == 0)
             return null;
         var file = new FontFile(bytes, face, 1f / face.UnitsPerEm);

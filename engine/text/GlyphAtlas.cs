@@ -84,7 +84,7 @@ static class GlyphAtlas
         if (key.Thick)
             coverage = Thicken(coverage, ref width, height, pixels / BoldDivisor);
 
-        var glyph = new AtlasGlyph(default, 0, 0);
+        var glyph = new AtlasGlyph(Area: default, Left: 0, Bottom: 0);
         if (coverage.Length > 0 && Allocate(width, height, out var x, out var y))
         {
             Texture.SetBlock(x, y, width, height, ToPixels(coverage, width, height));
@@ -186,7 +186,7 @@ static class GlyphAtlas
     {
         var old = Texture;
         texture = new Texture(side, side);
-        texture.SetBlock(0, 0, old.Width, old.Height, old.GetAll());
+        texture.SetBlock(x: 0, y: 0, old.Width, old.Height, old.GetAll());
         Replaced?.Invoke();
     }
 
@@ -200,7 +200,7 @@ static class GlyphAtlas
         texture = new Texture(side, side);
         var white = new Color32[WhiteSide * WhiteSide];
         Array.Fill(white, new Color32(255, 255, 255));
-        texture.SetBlock(0, 0, WhiteSide, WhiteSide, white);
+        texture.SetBlock(x: 0, y: 0, WhiteSide, WhiteSide, white);
         restartFrame = Time.Frame;
         if (old is not null)
             Replaced?.Invoke();

@@ -39,7 +39,7 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
         foreach (var glyph in text.Glyphs)
         {
             var glyphColor = glyph.Color is { } c ? c with { A = (byte)(c.A * color.A) } : color.ToColor32();
-            WriteGlyph(glyph, default, glyphColor);
+            WriteGlyph(glyph, offset: default, glyphColor);
         }
         if (marks != null)
             foreach (var (area, areaColor) in marks.Above)
@@ -71,7 +71,7 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
         var top = MathF.Round((area.Y + area.Height + marks.ScrollOffset.Y) * pixelsPerUnit);
         var width = Math.Max(1, right - left);
         var height = Math.Max(1, top - bottom);
-        WriteQuad(new Rect(left, bottom, width, height), GlyphAtlas.White, color.ToColor32(), null);
+        WriteQuad(new Rect(left, bottom, width, height), GlyphAtlas.White, color.ToColor32(), slantFrom: null);
     }
 
     /// <summary>

@@ -37,16 +37,16 @@ public partial class InputField
                 Stepped.Raise(key.Key == "up" ? -1 : 1);
                 break;
             case "up":
-                MoveLine(1, shift);
+                MoveLine(up: true, shift);
                 break;
             case "down":
-                MoveLine(-1, shift);
+                MoveLine(up: false, shift);
                 break;
             case "home":
-                editor.MoveTo(control ? 0 : GetLineEnd(-1), shift);
+                editor.MoveTo(control ? 0 : FindLineEdge(atStart: true), shift);
                 break;
             case "end":
-                editor.MoveTo(control ? editor.Text.Length : GetLineEnd(1), shift);
+                editor.MoveTo(control ? editor.Text.Length : FindLineEdge(atStart: false), shift);
                 break;
             case "backspace":
                 Edit(() => editor.Delete(forward: false, control));
@@ -113,21 +113,22 @@ public partial class InputField
         return true;
     }
 
-    void MoveLine(int direction, bool select)
+    void MoveLine(bool up, bool select)
     {
         if (label == null)
             return;
         var (foot, height) = label.Arranged.CaretAt(editor.Caret);
-        editor.MoveTo(label.Arranged.IndexAt(foot + new Vector2(0, height * (direction + 0.5f))), select);
+        var middleOfLine = foot + new Vector2(0, height * (up ? 1.5f : -0.5f));
+        editor.MoveTo(label.Arranged.IndexAt(middleOfLine), select);
     }
 
-    int GetLineEnd(int direction)
+    /// <summary>Returns the first or last position in the line of the caret.</summary>
+    int FindLineEdge(bool atStart)
     {
         if (label == null)
-            return direction < 0 ? 0 : editor.Text.Length;
+            return atStart ? 0 : editor.Text.Length;
         var (foot, height) = label.Arranged.CaretAt(editor.Caret);
-        return label.Arranged.IndexAt(
-            new(IsRightToLeft ? -direction * FarDistance : direction * FarDistance, foot.Y + height / 2)
-        );
+        var isAtRight = atStart == IsRightToLeft;
+        return label.Arranged.IndexAt(new(isAtRight ? FarDistance : -FarDistance, foot.Y + height / 2));
     }
 }

@@ -69,10 +69,12 @@ static class Markup
 
         bool Apply(ReadOnlySpan<char> tag)
         {
-            if (tag.StartsWith("color="))
-                return ReadColor(tag[6..], out var color) && Push(colors, color);
-            if (tag.StartsWith("size="))
-                return ReadNumber(tag[5..], MaxSize, out var size) && size >= 1 && Push(sizes, size);
+            const string colorKey = "color=";
+            const string sizeKey = "size=";
+            if (tag.StartsWith(colorKey))
+                return ReadColor(tag[colorKey.Length..], out var color) && Push(colors, color);
+            if (tag.StartsWith(sizeKey))
+                return ReadNumber(tag[sizeKey.Length..], MaxSize, out var size) && size >= 1 && Push(sizes, size);
             switch (tag)
             {
                 case "/color":
@@ -140,12 +142,14 @@ static class Markup
 
     static bool ReadColor(ReadOnlySpan<char> text, out Color32 color)
     {
+        const int opaqueLength = 7; // #RRGGBB
+        const int fullLength = 9; // #RRGGBBAA
         color = default;
-        if (text.Length is not (7 or 9) || text[0] != '#')
+        if (text.Length is not (opaqueLength or fullLength) || text[0] != '#')
             return false;
         if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
             return false;
-        if (text.Length == 7)
+        if (text.Length == opaqueLength)
             value = value << 8 | 0xFF;
         color = new Color32((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
         return true;

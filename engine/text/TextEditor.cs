@@ -20,6 +20,7 @@ sealed class TextEditor
     /// <summary>The end of the selection that is opposite to the caret.</summary>
     public int Anchor { get; private set; }
 
+    /// <summary>The maximum length in UTF-16 units, or 0 for none.</summary>
     public int Limit;
 
     /// <summary>
@@ -38,7 +39,9 @@ sealed class TextEditor
     /// <summary>Sets the text by code. Earlier steps can't be undone afterwards.</summary>
     public void Reset(string text)
     {
-        Text = Truncate(RemoveUnreadable(text), Limit);
+        Text = RemoveUnreadable(text);
+        if (Limit > 0)
+            Text = Truncate(Text, Limit);
         if (CutToFit is not null)
             Text = CutToFit(Text, "");
         undo.Clear();
@@ -55,7 +58,7 @@ sealed class TextEditor
     {
         typed = FilterTyped(RemoveUnreadable(typed));
         if (Limit > 0)
-            typed = Truncate(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
+            typed = Truncate(typed, Math.Max(0, Limit - Text.Length + Selected.Length));
         if (CutToFit is not null)
             typed = CutToFit(typed, Text.Remove(SelectionStart, SelectionEnd - SelectionStart));
         if (typed == "")
@@ -213,12 +216,11 @@ sealed class TextEditor
         return accepted;
     }
 
-    static string Truncate(string text, int limit, bool emptyIsNone = false)
+    /// <summary>Returns the start of a text that is too long. A character of two units is not cut in half.</summary>
+    static string Truncate(string text, int maxLength)
     {
-        if (limit <= 0)
-            return emptyIsNone ? "" : text;
-        if (text.Length <= limit)
+        if (text.Length <= maxLength)
             return text;
-        return text[..(char.IsLowSurrogate(text[limit]) ? limit - 1 : limit)];
+        return text[..(maxLength > 0 && char.IsLowSurrogate(text[maxLength]) ? maxLength - 1 : maxLength)];
     }
 }

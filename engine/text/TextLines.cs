@@ -90,28 +90,33 @@ static class TextLines
             return;
         }
 
+        // The share of the width that a line must fill before it can end with a phrase.
+        const float usualShare = 0.6f;
+        const float shortLineShare = 0.35f;
+        const float longLineShare = 0.8f;
+
         // First try to end the lines between phrases without needing more lines.
-        if (TryBreak(0.6f))
+        if (TryBreak(usualShare))
         {
             // If the last line is very short, end the other lines earlier, so that more text moves down to it. If that
             // needs more lines, go back to the previous attempt.
-            if (IsLastLineShort() && !TryBreak(0.35f))
-                TryBreak(0.6f);
+            if (IsLastLineShort() && !TryBreak(shortLineShare))
+                TryBreak(usualShare);
             return;
         }
-        if (TryBreak(0.8f))
+        if (TryBreak(longLineShare))
             return;
 
         // Then try it with one more line, if there is room for it.
         count++;
-        if ((TryBreak(0.6f) || TryBreak(0.8f)) && !IsLastLineShort() && Extent(lines).Y <= area.Y)
+        if ((TryBreak(usualShare) || TryBreak(longLineShare)) && !IsLastLineShort() && Extent(lines).Y <= area.Y)
             return;
 
         // Otherwise ignore the phrases.
         Break(text, size, spacing, area.X, lines, out _);
 
-        // Breaks the text again, and returns whether it now has the wanted number of lines. The larger the share of the
-        // width that must be filled before a line can end with a phrase, the fewer lines are needed.
+        // Breaks the text again, and returns whether it now has the wanted number of lines. A larger share needs fewer
+        // lines.
         bool TryBreak(float minShare)
         {
             Break(text, size, spacing, area.X, lines, out _, minShare);

@@ -100,9 +100,9 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     static int? ButtonOf(SDLButton button) =>
         button switch
         {
-            SDLButton.SDL_BUTTON_LEFT => 0,
-            SDLButton.SDL_BUTTON_RIGHT => 1,
-            SDLButton.SDL_BUTTON_MIDDLE => 2,
+            SDLButton.SDL_BUTTON_LEFT => Input.LeftButton,
+            SDLButton.SDL_BUTTON_RIGHT => Input.RightButton,
+            SDLButton.SDL_BUTTON_MIDDLE => Input.MiddleButton,
             _ => null,
         };
 
@@ -123,7 +123,9 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
             fingers[finger] = default;
         var size = owner.Size;
-        Input.Feed(new Touch(finger, new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height), default, phase));
+        Input.Feed(
+            new Touch(finger, new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height), Delta: default, phase)
+        );
     }
 
     /// <summary>Gives a finger the lowest free number.</summary>
@@ -163,7 +165,7 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
             w = Math.Max(1, (int)(area.Width / density)),
             h = Math.Max(1, (int)(area.Height / density)),
         };
-        SDL_SetTextInputArea(window, &caretArea, 0);
+        SDL_SetTextInputArea(window, &caretArea, cursor: 0);
         SDL_StartTextInput(window);
     }
 
