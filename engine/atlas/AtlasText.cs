@@ -122,7 +122,7 @@ public sealed class AtlasText : Widget
             mesh.Clear();
             texture = GlyphAtlas.Texture;
             // Draw the shadow as an outline, because on sand and snow a letter needs contrast on every side.
-            new GlyphWriter(mesh, layout, pixelsPerUnit, null).Write(Color, style.Shadow, outline: true);
+            new GlyphWriter(mesh, layout, pixelsPerUnit, marks: null).Write(Color, style.Shadow, outline: true);
         } while (!ReferenceEquals(texture, GlyphAtlas.Texture)); // the texture is replaced when a new glyph makes the atlas grow
         material = Material.Sprites;
         return true;

@@ -27,7 +27,7 @@ public sealed class UIPanel : UIRect, IDrawSource
     readonly List<PanelCall> calls = [];
     readonly DrawBatch batch = new();
     int depth;
-    int sorting = Layers.SortingIndexOf("Default");
+    int layerIndex = Layers.SortingIndexOf("Default");
     bool stale;
     Vector3 min;
     Vector3 max;
@@ -47,8 +47,8 @@ public sealed class UIPanel : UIRect, IDrawSource
     [Saved]
     public string SortingLayer
     {
-        get => Layers.Sorting[sorting];
-        set => sorting = Layers.SortingIndexOf(value);
+        get => Layers.Sorting[layerIndex];
+        set => layerIndex = Layers.SortingIndexOf(value);
     }
     public IReadOnlyList<Widget> Widgets => widgets;
     public IReadOnlyList<PanelCall> DrawCalls => calls;
@@ -142,11 +142,11 @@ public sealed class UIPanel : UIRect, IDrawSource
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (calls.Count == 0 || (camera!.Mask & 1 << Owner.Layer) == 0)
+        if (calls.Count == 0 || !camera!.Shows(Owner.Layer))
             return;
         ref readonly var toWorld = ref Transform.World;
         if (stream.IsVisible(Bounding.Box(min, max, toWorld)))
-            stream.Add(batch, toWorld, sorting, calls[0].SortingOrder, 0, this);
+            stream.Add(batch, toWorld, layerIndex, calls[0].SortingOrder, distance: 0, source: this);
     }
 
     void DrawWidget(Widget widget, in Matrix4x4 toPanel)
@@ -159,7 +159,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         var widgetToPanel = widget.Transform.ToWorld * toPanel;
         var points = mesh.Points;
         var corners = mesh.HasOnlyQuads
-            ? batch.AddQuads(material, texture, points.Length / 4)
+            ? batch.AddQuads(material, texture, points.Length / Quad.Corners)
             : batch.Add(material, texture, points.Length, mesh.Triangles);
         for (var i = 0; i < corners.Length; i++)
         {

@@ -220,8 +220,7 @@ public class Canvas : CanvasPart, IDrawSource
     {
         if (camera is null)
             return true;
-        return (camera.Mask & 1 << Owner.Layer) != 0
-            && (Root.mode == CanvasMode.World || ReferenceEquals(Camera, camera));
+        return camera.Shows(Owner.Layer) && (Root.mode == CanvasMode.World || ReferenceEquals(Camera, camera));
     }
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)

@@ -72,10 +72,7 @@ public static class Host
     /// <summary>Opens a web page in the player's browser. Only http and https addresses are allowed.</summary>
     public static void OpenLink(string address)
     {
-        if (
-            !Uri.TryCreate(address, UriKind.Absolute, out var uri)
-            || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps
-        )
+        if (Web.ParseAddress(address) is not { } uri)
         {
             Log.Warning($"Not a web address: {address}");
             return;

@@ -18,28 +18,34 @@ public static class Prefs
     public static void Remove(string key) => Values.Remove(key);
 
     public static int Get(string key, int fallback) =>
-        Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.Number && v.TryGetInt32(out var number)
+        Values.TryGetValue(key, out var saved)
+        && saved.ValueKind == JsonValueKind.Number
+        && saved.TryGetInt32(out var number)
             ? number
             : fallback;
 
     public static float Get(string key, float fallback) =>
-        Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.Number && v.TryGetSingle(out var number)
+        Values.TryGetValue(key, out var saved)
+        && saved.ValueKind == JsonValueKind.Number
+        && saved.TryGetSingle(out var number)
             ? number
             : fallback;
 
     public static string Get(string key, string fallback) =>
-        Values.TryGetValue(key, out var v) && v.ValueKind == JsonValueKind.String ? v.GetString()! : fallback;
+        Values.TryGetValue(key, out var saved) && saved.ValueKind == JsonValueKind.String
+            ? saved.GetString()!
+            : fallback;
 
-    public static void Set(string key, int v) => Values[key] = JsonSerializer.SerializeToElement(v);
+    public static void Set(string key, int value) => Values[key] = JsonSerializer.SerializeToElement(value);
 
     /// <summary>Sets a number. NaN and infinity are ignored, because the file can't hold them.</summary>
-    public static void Set(string key, float v)
+    public static void Set(string key, float value)
     {
-        if (float.IsFinite(v))
-            Values[key] = JsonSerializer.SerializeToElement(v);
+        if (float.IsFinite(value))
+            Values[key] = JsonSerializer.SerializeToElement(value);
     }
 
-    public static void Set(string key, string v) => Values[key] = JsonSerializer.SerializeToElement(v);
+    public static void Set(string key, string value) => Values[key] = JsonSerializer.SerializeToElement(value);
 
     public static void Save()
     {

@@ -15,7 +15,7 @@ public static class Web
     /// <param name="seconds">The time limit for the complete response, or 0 for none.</param>
     /// <param name="maxLength">The maximum size of the response in bytes. A larger one is an error.</param>
     public static Request Get(string address, float seconds = 0, int maxLength = MaxResponseLength) =>
-        Send(address, HttpMethod.Get, null, null, seconds, maxLength);
+        Send(address, HttpMethod.Get, body: null, headers: null, seconds, maxLength);
 
     public static Request Post(
         string address,
@@ -24,6 +24,13 @@ public static class Web
         int maxLength = MaxResponseLength,
         IReadOnlyDictionary<string, string>? headers = null
     ) => Send(address, HttpMethod.Post, body, headers, seconds, maxLength);
+
+    /// <summary>Returns the address as a URI, or null if it isn't an http or https address.</summary>
+    internal static Uri? ParseAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)
+            ? uri
+            : null;
 
     static Request Send(
         string address,
@@ -83,11 +90,7 @@ public static class Web
         IReadOnlyDictionary<string, string>? headers
     )
     {
-        if (
-            !Uri.TryCreate(address, UriKind.Absolute, out var uri)
-            || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps
-        )
-            throw new HttpRequestException("This is no web address.");
+        var uri = ParseAddress(address) ?? throw new HttpRequestException("This is no web address.");
         var message = new HttpRequestMessage(method, uri);
         if (body is not null)
             message.Content = new ByteArrayContent(body);

@@ -44,6 +44,9 @@ public sealed class Camera : Component
     [Saved]
     public RenderTarget? Target { get; set; }
 
+    /// <summary>Returns whether the camera shows the objects on a layer.</summary>
+    public bool Shows(int layer) => (Mask & 1 << layer) != 0;
+
     public float Aspect => (float)PixelWidth / PixelHeight;
 
     /// <summary>The enabled camera whose object has the tag "MainCamera", or null if there is none.</summary>
@@ -105,17 +108,17 @@ public sealed class Camera : Component
     public void Render() => Render(Background);
 
     /// <summary>Draws as part of a frame, in which several cameras can share a target.</summary>
-    internal void RenderInFrame() => Render(Painter.ClearOnce(Target?.Handle ?? 0, Background));
+    internal void RenderInFrame() => Render(Painter.ClearOnce(Target?.Handle ?? DrawView.Window, Background));
 
     void Render(Color? clear)
     {
-        var target = Target?.Handle ?? 0;
+        var target = Target?.Handle ?? DrawView.Window;
         var effects = new ImageEffects(this);
         if (effects.Any)
         {
             var picture = RenderTarget.Rent(PixelWidth, PixelHeight);
             DrawTo(picture.Handle, clear ?? default(Color));
-            effects.Apply(picture, target, isBlended: clear == null);
+            effects.Apply(picture, target, isBlended: clear is null);
         }
         else
             DrawTo(target, clear);

@@ -11,9 +11,9 @@ namespace Engine;
 /// </summary>
 public static class CutOut
 {
-    /// <param name="Colours">The part of the file with the strip's JPEG.</param>
+    /// <param name="Colors">The part of the file with the strip's JPEG.</param>
     /// <param name="Alpha">The part of the file with the strip's alpha values.</param>
-    readonly record struct Strip(int Row, int Rows, Range Colours, Range Alpha);
+    readonly record struct Strip(int Row, int Rows, Range Colors, Range Alpha);
 
     const int RowsPerStrip = 256;
     const int HeaderLength = 12;
@@ -22,7 +22,7 @@ public static class CutOut
     /// <param name="jpeg">Compresses pixels, given the width of a row.</param>
     public static byte[] Write(int width, int height, Color32[] pixels, Func<int, Color32[], byte[]> jpeg)
     {
-        var colours = SpreadEdgeColors(pixels, width, height);
+        var spreadColors = SpreadEdgeColors(pixels, width, height);
         using var file = new MemoryStream();
         file.Write("cuts"u8);
         WriteNumber(width);
@@ -30,11 +30,11 @@ public static class CutOut
         for (var row = 0; row < height; row += RowsPerStrip)
         {
             var range = (row * width)..(Math.Min(height, row + RowsPerStrip) * width);
-            byte[] colourBytes = jpeg(width, colours[range]);
+            byte[] colorBytes = jpeg(width, spreadColors[range]);
             byte[] alphaBytes = Pack(pixels.AsSpan(range), width);
-            WriteNumber(colourBytes.Length);
+            WriteNumber(colorBytes.Length);
             WriteNumber(alphaBytes.Length);
-            file.Write(colourBytes);
+            file.Write(colorBytes);
             file.Write(alphaBytes);
         }
         return file.ToArray();
@@ -59,23 +59,23 @@ public static class CutOut
         var strips = new List<Strip>();
         for (int row = 0, position = HeaderLength; row < height; row += RowsPerStrip)
         {
-            int colourLength = Length(position);
+            int colorLength = Length(position);
             int alphaLength = Length(position + 4);
             int start = position + StripHeaderLength;
-            position = start + colourLength + alphaLength;
+            position = start + colorLength + alphaLength;
             strips.Add(
                 new(
                     row,
                     Math.Min(RowsPerStrip, height - row),
-                    start..(start + colourLength),
-                    (start + colourLength)..position
+                    start..(start + colorLength),
+                    (start + colorLength)..position
                 )
             );
         }
         Parallel.ForEach(strips, strip =>
         {
             var target = pixels.AsSpan(strip.Row * width, strip.Rows * width);
-            var image = ImageResult.FromMemory(file[strip.Colours], ColorComponents.RedGreenBlueAlpha);
+            var image = ImageResult.FromMemory(file[strip.Colors], ColorComponents.RedGreenBlueAlpha);
             if (image.Width != width || image.Height != strip.Rows)
                 throw new InvalidDataException("a strip of the picture has another size");
             System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(image.Data).CopyTo(target);
@@ -125,19 +125,20 @@ public static class CutOut
     /// </summary>
     static Color32[] SpreadEdgeColors(Color32[] pixels, int width, int height)
     {
-        const int minVisibleAlpha = 6;
         var multiplied = (Color32[])pixels.Clone();
         AlphaColors.Multiply(multiplied);
         var mipmaps = Mipmaps.Of(multiplied, width, height);
         var spread = new Color32[pixels.Length];
         for (var i = 0; i < pixels.Length; i++)
+            spread[i] = FindVisibleColor(i % width, i / width) with { A = byte.MaxValue };
+        return spread;
+
+        // Returns the colour of a pixel, or of the smallest visible area around it. Each mipmap doubles the area.
+        Color32 FindVisibleColor(int x, int y)
         {
-            var color = pixels[i];
-            for (
-                int level = 1, x = i % width, y = i / width;
-                color.A < minVisibleAlpha && level < mipmaps.Length;
-                level++
-            )
+            const int minVisibleAlpha = 6;
+            var color = pixels[y * width + x];
+            for (var level = 1; level < mipmaps.Length && color.A < minVisibleAlpha; level++)
             {
                 int levelWidth = Math.Max(1, width >> level);
                 int levelHeight = Math.Max(1, height >> level);
@@ -147,8 +148,7 @@ public static class CutOut
                 if (color.A is > 0 and < byte.MaxValue)
                     AlphaColors.Divide(new(ref color));
             }
-            spread[i] = color with { A = byte.MaxValue };
+            return color;
         }
-        return spread;
     }
 }

@@ -17,25 +17,25 @@ public static class Draw
     /// <summary>The memory that all pictures take on the graphics card, in bytes, including their mipmaps.</summary>
     public static long PictureBytes => Painter.Graphics.TextureBytes;
 
-    public static void SetGlobal(int id, float v) => SetGlobal(id, new Vector4(v, 0, 0, 0));
+    public static void SetGlobal(int id, float value) => SetGlobal(id, new Vector4(value, 0, 0, 0));
 
-    public static void SetGlobal(int id, Vector4 v)
+    public static void SetGlobal(int id, Vector4 value)
     {
-        if (numbers.Find(id, out var old) && old == v)
+        if (numbers.Find(id, out var old) && old == value)
             return;
-        numbers.Set(id, v);
+        numbers.Set(id, value);
         Version++;
     }
 
-    public static void SetGlobal(int id, Texture? v)
+    public static void SetGlobal(int id, Texture? value)
     {
-        textures.Set(id, v);
+        textures.Set(id, value);
         Version++;
     }
 
-    public static void SetGlobal(int id, Matrix4x4 v)
+    public static void SetGlobal(int id, Matrix4x4 value)
     {
-        matrices.Set(id, v);
+        matrices.Set(id, value);
         Version++;
     }
 
@@ -51,7 +51,7 @@ public static class Draw
         var width = Engine.Screen.Width;
         var height = Engine.Screen.Height;
         var pixels = new Color32[width * height];
-        Painter.Graphics.Read(0, 0, 0, width, height, pixels);
+        Painter.Graphics.Read(DrawView.Window, x: 0, y: 0, width, height, pixels);
         for (var i = 0; i < pixels.Length; i++)
             pixels[i].A = 255;
         var picture = new Texture(width, height);
@@ -62,11 +62,11 @@ public static class Draw
     /// <summary>A number that grows with each change of a global value.</summary>
     internal static int Version { get; private set; }
 
-    internal static bool Find(int id, out Vector4 v) => numbers.Find(id, out v);
+    internal static bool Find(int id, out Vector4 value) => numbers.Find(id, out value);
 
-    internal static bool Find(int id, out Matrix4x4 v) => matrices.Find(id, out v);
+    internal static bool Find(int id, out Matrix4x4 value) => matrices.Find(id, out value);
 
-    internal static bool Find(int id, out Texture? v) => textures.Find(id, out v);
+    internal static bool Find(int id, out Texture? value) => textures.Find(id, out value);
 
     internal static void Copy(Texture source, int target, int width, int height, Material? material, int pass)
     {
@@ -77,9 +77,9 @@ public static class Draw
             return;
         }
         SetGlobal(passId, pass);
-        stream.Begin(DrawStream.Pixels(target, width, height, null));
-        var corners = stream.AddQuads(default, material, source, 1, null);
-        for (var i = 0; i < 4; i++)
+        stream.Begin(DrawStream.Pixels(target, width, height, clear: null));
+        var corners = stream.AddQuads(key: default, material, source, quads: 1, source: null);
+        for (var i = 0; i < corners.Length; i++)
         {
             var corner = Quad.UnitCorner(i);
             corners[i] = new()

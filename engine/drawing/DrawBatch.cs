@@ -34,10 +34,10 @@ public sealed class DrawBatch
     public Span<Vertex> AddQuads(Material material, Texture? texture, int quads)
     {
         var first = vertices.Count;
-        var newIndices = AddIndices(material, texture, quads * 6);
-        for (int i = 0, v = first; i < newIndices.Length; i += 6, v += 4)
-            Quad.FillIndices(newIndices.Slice(i, 6), v);
-        return vertices.AddUninitialized(quads * 4);
+        var newIndices = AddIndices(material, texture, quads * Quad.Indices);
+        for (int i = 0, vertex = first; i < newIndices.Length; i += Quad.Indices, vertex += Quad.Corners)
+            Quad.FillIndices(newIndices.Slice(i, Quad.Indices), vertex);
+        return vertices.AddUninitialized(quads * Quad.Corners);
     }
 
     /// <summary>
@@ -58,25 +58,5 @@ public sealed class DrawBatch
     {
         DrawCall.AddTo(calls, new(material, texture, indices.Count, count));
         return indices.AddUninitialized(count);
-    }
-}
-
-/// <summary>
-/// The order of the corners of a quad: lower left, upper left, upper right, lower right. They form two triangles.
-/// </summary>
-static class Quad
-{
-    /// <summary>Returns a corner of the square from (0, 0) to (1, 1).</summary>
-    public static Vector2 UnitCorner(int index) => new(index is 2 or 3 ? 1 : 0, index is 1 or 2 ? 1 : 0);
-
-    /// <summary>Writes the indices of the triangles 0, 1, 2 and 0, 2, 3.</summary>
-    public static void FillIndices(Span<int> indices, int first)
-    {
-        indices[5] = first + 3; // PERF: the highest index comes first, so that the length is checked only once
-        indices[0] = first;
-        indices[1] = first + 1;
-        indices[2] = first + 2;
-        indices[3] = first;
-        indices[4] = first + 2;
     }
 }

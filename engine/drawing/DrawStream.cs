@@ -23,7 +23,7 @@ public sealed class DrawStream
         public Texture? Texture;
         public object? Source;
 
-        public readonly int Indices => Quads ? Count / 4 * 6 : Count;
+        public readonly int Indices => Quads ? Count / Quad.Corners * Quad.Indices : Count;
     }
 
     readonly ReusableList<DrawCall> calls = new();
@@ -99,7 +99,7 @@ public sealed class DrawStream
     public Span<Vertex> AddQuads(SortKey key, Material material, Texture? texture, int quads, object? source)
     {
         var first = vertexCount;
-        var count = quads * 4;
+        var count = quads * Quad.Corners;
         Grow(ref vertices, vertexCount += count);
         if (!CanJoinLastItem(key, material, texture, quads: true))
             AddItem(key, material, texture, source, quads: true, first);
@@ -115,7 +115,7 @@ public sealed class DrawStream
             return;
         var half = camera.HalfViewSize(distance);
         var rotation = camera.Transform.Rotation;
-        var corners = AddQuads(key, DefaultMaterial, picture, 1, source);
+        var corners = AddQuads(key, DefaultMaterial, picture, quads: 1, source);
         for (var i = 0; i < corners.Length; i++)
         {
             var corner = Quad.UnitCorner(i);
@@ -171,8 +171,15 @@ public sealed class DrawStream
             else
             {
                 if (!CanJoinLastItem(key, call.Material, call.Texture, quads: true))
-                    AddItem(key, call.Material, call.Texture, source, quads: true, first + call.FirstIndex / 6 * 4);
-                items[itemCount - 1].Count += call.Count / 6 * 4;
+                    AddItem(
+                        key,
+                        call.Material,
+                        call.Texture,
+                        source,
+                        quads: true,
+                        first + Quad.CornersOf(call.FirstIndex)
+                    );
+                items[itemCount - 1].Count += Quad.CornersOf(call.Count);
             }
         }
     }
@@ -379,8 +386,8 @@ public sealed class DrawStream
         if (!item.Quads)
             indices.AsSpan(item.First, item.Count).CopyTo(target);
         else
-            for (int i = 0, v = item.First; i < target.Length; i += 6, v += 4)
-                Quad.FillIndices(target.Slice(i, 6), v);
+            for (int i = 0, vertex = item.First; i < target.Length; i += Quad.Indices, vertex += Quad.Corners)
+                Quad.FillIndices(target.Slice(i, Quad.Indices), vertex);
     }
 
     /// <summary>Returns a view that is measured in pixels of the target, from its lower left corner.</summary>

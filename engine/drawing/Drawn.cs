@@ -42,7 +42,7 @@ public readonly struct Drawn
 
     public Camera? Camera => frame.View(view).Camera;
 
-    /// <summary>The texture that was drawn to, or 0 for the window.</summary>
+    /// <summary>The texture that was drawn to, or <see cref="DrawView.Window"/>.</summary>
     public int Target => frame.View(view).Target;
 
     /// <summary>The vertices in pixels of the target from its lower left corner, three for each triangle.</summary>
@@ -52,7 +52,7 @@ public readonly struct Drawn
         {
             var corners = new Vector2[count];
             for (var i = 0; i < count; i++)
-                corners[i] = Pixel(frame.Corners[first + i]);
+                corners[i] = ToPixel(frame.Corners[first + i]);
             return corners;
         }
     }
@@ -77,25 +77,26 @@ public readonly struct Drawn
 
     public bool Covers(Vector2 pixel)
     {
-        var c = Corners;
-        for (var i = 0; i + 2 < c.Length; i += 3)
+        var corners = Corners;
+        for (var i = 0; i + 2 < corners.Length; i += 3)
         {
-            float a = Side(c[i], c[i + 1], pixel);
-            float b = Side(c[i + 1], c[i + 2], pixel);
-            float d = Side(c[i + 2], c[i], pixel);
-            if (a >= 0 && b >= 0 && d >= 0 || a <= 0 && b <= 0 && d <= 0)
+            float first = Side(corners[i], corners[i + 1], pixel);
+            float second = Side(corners[i + 1], corners[i + 2], pixel);
+            float third = Side(corners[i + 2], corners[i], pixel);
+            if (first >= 0 && second >= 0 && third >= 0 || first <= 0 && second <= 0 && third <= 0)
                 return true;
         }
         return false;
     }
 
+    /// <summary>Returns a number whose sign says on which side of a line a point lies.</summary>
     static float Side(Vector2 from, Vector2 to, Vector2 point) =>
         (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
 
-    Vector2 Pixel(in Vertex v)
+    Vector2 ToPixel(in Vertex vertex)
     {
         var view = frame.View(this.view);
-        var clip = Vector4.Transform(new Vector4(v.Position, v.Depth, 1), view.ToClip);
+        var clip = Vector4.Transform(new Vector4(vertex.Position, vertex.Depth, 1), view.ToClip);
         return new((clip.X / clip.W + 1) / 2 * view.Width, (clip.Y / clip.W + 1) / 2 * view.Height);
     }
 }

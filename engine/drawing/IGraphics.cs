@@ -28,7 +28,9 @@ public interface IGraphics
     /// <param name="level">The mipmap level. 0 is the picture itself.</param>
     void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int level = 0);
 
-    /// <summary>Reads pixels back, whether they were uploaded or drawn. Texture 0 is the window.</summary>
+    /// <summary>
+    /// Reads pixels back, whether they were uploaded or drawn. The texture can be <see cref="DrawView.Window"/>.
+    /// </summary>
     void Read(int texture, int x, int y, int width, int height, Span<Color32> target);
 
     /// <summary>Copies all pixels, and stretches them if the sizes differ.</summary>
@@ -123,7 +125,7 @@ public readonly record struct DrawCall(Material Material, Texture? Texture, int 
 /// <summary>The point of view and the target for drawing a stream of triangles.</summary>
 /// <param name="Camera">Null if positions are in pixels from the lower left corner, as for overlays.</param>
 /// <param name="ToClip">Converts positions relative to <paramref name="Eye"/> to the clip space of OpenGL.</param>
-/// <param name="Target">A texture, or 0 for the window.</param>
+/// <param name="Target">A texture, or <see cref="Window"/>.</param>
 /// <param name="Clear">The colour that the target is filled with first, or null to keep its content.</param>
 public readonly record struct DrawView(
     Camera? Camera,
@@ -133,4 +135,8 @@ public readonly record struct DrawView(
     int Width,
     int Height,
     Color? Clear
-);
+)
+{
+    /// <summary>The number that stands for the window in place of a texture.</summary>
+    public const int Window = 0;
+}

@@ -38,11 +38,11 @@ public sealed class LineRenderer : Renderer
 
     public override Bounds Bounds => new((min + max) / 2, (max - min) / 2 + new Vector3(Width));
 
-    public void SetPoints(ReadOnlySpan<Vector3> p)
+    public void SetPoints(ReadOnlySpan<Vector3> newPoints)
     {
-        if (p.Length != points.Length)
-            points = new Vector3[p.Length];
-        p.CopyTo(points);
+        if (newPoints.Length != points.Length)
+            points = new Vector3[newPoints.Length];
+        newPoints.CopyTo(points);
         (min, max) = Bounding.Of(points);
         drawnLook = default;
     }
@@ -68,7 +68,7 @@ public sealed class LineRenderer : Renderer
             Build(look, stream);
         if (strip.Count == 0)
             return false;
-        var corners = stream.AddQuads(key, material, null, strip.Count / 4, this);
+        var corners = stream.AddQuads(key, material, texture: null, strip.Count / Quad.Corners, this);
         strip.CopyTo(corners);
         var offset = points[0] - stream.Eye;
         foreach (ref var corner in corners)

@@ -122,10 +122,10 @@ readonly ref struct LineStrip(
     {
         var startColor = line.ColorAt(startLength / length);
         var endColor = line.ColorAt(endLength / length);
-        strip.Add(MakeVertex(firstJoint.NextRight, startLength * tile, 0, startColor));
-        strip.Add(MakeVertex(firstJoint.NextLeft, startLength * tile, 1, startColor));
-        strip.Add(MakeVertex(secondJoint.Left, endLength * tile, 1, endColor));
-        strip.Add(MakeVertex(secondJoint.Right, endLength * tile, 0, endColor));
+        strip.Add(MakeVertex(firstJoint.NextRight, startLength * tile, v: 0, startColor));
+        strip.Add(MakeVertex(firstJoint.NextLeft, startLength * tile, v: 1, startColor));
+        strip.Add(MakeVertex(secondJoint.Left, endLength * tile, v: 1, endColor));
+        strip.Add(MakeVertex(secondJoint.Right, endLength * tile, v: 0, endColor));
     }
 
     /// <summary>

@@ -70,33 +70,23 @@ public sealed class Material : EngineObject
     /// <summary>A number that grows with each change.</summary>
     internal int Version { get; private set; }
 
-    public bool Has(int id)
-    {
-        foreach (var p in shader.Properties)
-            if (p.Id == id)
-                return true;
-        return false;
-    }
+    public void Set(int id, float value) => Set(id, new Vector4(value, 0, 0, 0));
 
-    public void Set(int id, float v) => Set(id, new Vector4(v, 0, 0, 0));
-
-    public void Set(int id, Vector4 v)
+    public void Set(int id, Vector4 value)
     {
-        if (numbers.Find(id, out var old) && old == v)
+        if (numbers.Find(id, out var old) && old == value)
             return;
-        numbers.Set(id, v);
+        numbers.Set(id, value);
         Version++;
     }
 
-    public void Set(int id, Texture? v)
+    public void Set(int id, Texture? value)
     {
-        textures.Set(id, v);
+        textures.Set(id, value);
         Version++;
     }
 
-    public float GetFloat(int id) => Get(id).X;
-
-    public Texture? GetTexture(int id) => textures.Find(id, out var v) ? v : null;
+    public Texture? GetTexture(int id) => textures.Find(id, out var texture) ? texture : null;
 
     /// <summary>Whether a switch is on. In the code of the shader, a switch is a <c>uniform bool</c>.</summary>
     public bool this[string keyword]
@@ -108,17 +98,17 @@ public sealed class Material : EngineObject
     /// <summary>Returns the value of this material, or the shader's default.</summary>
     Vector4 Get(int id)
     {
-        if (numbers.Find(id, out var v))
-            return v;
-        foreach (var p in shader.Properties)
-            if (p.Id == id)
-                return p.Default;
+        if (numbers.Find(id, out var value))
+            return value;
+        foreach (var property in shader.Properties)
+            if (property.Id == id)
+                return property.Default;
         return default;
     }
 
-    internal bool Find(int id, out Vector4 v) => numbers.Find(id, out v);
+    internal bool Find(int id, out Vector4 value) => numbers.Find(id, out value);
 
-    internal bool Find(int id, out Texture? v) => textures.Find(id, out v);
+    internal bool Find(int id, out Texture? value) => textures.Find(id, out value);
 
     internal static void ForgetShared()
     {
@@ -133,4 +123,11 @@ public sealed class Material : EngineObject
     }
 
     protected internal override EngineObject CopyAsset() => new Material(this);
+
+    // ---------- not in use
+
+    /// <summary>Returns whether the shader has a property.</summary>
+    public bool Has(int id) => Array.Exists(shader.Properties, property => property.Id == id);
+
+    public float GetFloat(int id) => Get(id).X;
 }

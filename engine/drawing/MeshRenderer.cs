@@ -29,11 +29,11 @@ public class MeshRenderer : Renderer
             return false;
         var toWorld = Transform.ToWorld;
         toWorld.Translation -= stream.Eye;
-        var corners = stream.Add(key, material, null, mesh.Points.Length, mesh.Triangles, this);
+        var corners = stream.Add(key, material, texture: null, mesh.Points.Length, mesh.Triangles, this);
         for (var i = 0; i < corners.Length; i++)
         {
             var position = Vector3.Transform(mesh.Points[i], toWorld);
-            corners[i].Set(position, 0, 0, i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255));
+            corners[i].Set(position, u: 0, v: 0, i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255));
             if (i < mesh.Uv.Length)
                 corners[i].Uv = mesh.Uv[i];
         }

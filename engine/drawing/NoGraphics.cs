@@ -19,7 +19,7 @@ public sealed class NoGraphics : IGraphics
     public IReadOnlyList<Drawn> Drawn => last.Items;
 
     /// <summary>Returns what the last frame showed at a point of the window, bottom to top.</summary>
-    public IEnumerable<Drawn> At(Vector2 screen) => Drawn.Where(d => d.Target == 0 && d.Covers(screen));
+    public IEnumerable<Drawn> At(Vector2 screen) => Drawn.Where(d => d.Target == DrawView.Window && d.Covers(screen));
 
     public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int levelCount)
     {
@@ -39,8 +39,8 @@ public sealed class NoGraphics : IGraphics
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> result)
     {
         result[..(width * height)].Clear();
-        if (texture == 0)
-            return; // there is no window
+        if (texture == DrawView.Window)
+            return; // there is none
         var sourcePixels = textures[texture - 1]!;
         for (var row = 0; row < height; row++)
             sourcePixels.All.AsSpan((y + row) * sourcePixels.Width + x, width).CopyTo(result[(row * width)..]);
@@ -48,7 +48,7 @@ public sealed class NoGraphics : IGraphics
 
     public void Copy(int texture, int target)
     {
-        if (target == 0)
+        if (target == DrawView.Window)
             return;
         var sourcePixels = textures[texture - 1]!;
         var targetPixels = textures[target - 1]!;
@@ -66,7 +66,7 @@ public sealed class NoGraphics : IGraphics
 
     public void Begin(in DrawView view)
     {
-        if (view.Target == 0 || view.Clear is not { } color)
+        if (view.Target == DrawView.Window || view.Clear is not { } color)
             return;
         textures[view.Target - 1]!.All.AsSpan().Fill(color.ToColor32());
     }

@@ -71,9 +71,12 @@ static class Painter
         foreach (var camera in Camera.ByDepth())
             camera.RenderInFrame();
         var sources = DrawSources.OverlaySources.Ordered();
-        if (sources.Count > 0 || !clearedTargets.Contains(0))
+        if (sources.Count > 0 || !clearedTargets.Contains(DrawView.Window))
         {
-            overlay.Begin(DrawStream.Pixels(0, Screen.Width, Screen.Height, ClearOnce(0, new(0, 0, 0))));
+            var black = new Color(0, 0, 0);
+            overlay.Begin(
+                DrawStream.Pixels(DrawView.Window, Screen.Width, Screen.Height, ClearOnce(DrawView.Window, black))
+            );
             overlay.DrawAll(sources);
             overlay.Submit();
         }

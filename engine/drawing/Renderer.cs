@@ -14,7 +14,7 @@ public abstract class Renderer : Component, IDrawSource
     int layerIndex = defaultLayer;
     int order;
     int lastSeenFrame = -1;
-    SortKey rank = SortKey.Rank(defaultLayer, 0);
+    SortKey rank = SortKey.Rank(defaultLayer, order: 0);
     Material? sharedMaterial;
     Material? ownMaterial;
 
@@ -77,12 +77,12 @@ public abstract class Renderer : Component, IDrawSource
     protected internal override void WhenDisabled()
     {
         DrawSources.Remove(this);
-        Report(false);
+        Report(isSeen: false);
     }
 
     public void Draw(Camera? camera, DrawStream stream)
     {
-        var isShown = (camera!.Mask & 1 << Owner.Layer) != 0 && AddTriangles(stream);
+        var isShown = camera!.Shows(Owner.Layer) && AddTriangles(stream);
         if (isShown)
             lastSeenFrame = stream.Frame;
         if (isShown != Seen)

@@ -40,9 +40,9 @@ public sealed class SkinnedMeshRenderer : Renderer
             Bind(skin);
         MovePoints(stream, skin);
         var count = Sort(stream, skin);
-        var corners = stream.Add(key, material, null, positions.Length, triangles.AsSpan(0, count * 3), this);
+        var corners = stream.Add(key, material, texture: null, positions.Length, triangles.AsSpan(0, count * 3), this);
         for (var i = 0; i < positions.Length; i++)
-            corners[i].Set(positions[i], 0, 0, Shade(skin.Points[i]));
+            corners[i].Set(positions[i], u: 0, v: 0, Shade(skin.Points[i]));
         return true;
     }
 

@@ -86,7 +86,14 @@ public sealed class SpriteRenderer : Renderer
         if (tiled)
             DrawTiles(stream, material, key, corner, right, up);
         else
-            AddPiece(stream.AddQuads(key, material, sprite.Texture, 1, this), corner, right, up, uv.Width, uv.Height);
+            AddPiece(
+                stream.AddQuads(key, material, sprite.Texture, quads: 1, this),
+                corner,
+                right,
+                up,
+                uv.Width,
+                uv.Height
+            );
         return true;
     }
 
@@ -100,7 +107,7 @@ public sealed class SpriteRenderer : Renderer
             var tilePart = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
             var tileCorner = corner + right * (x / tiles.X) + up * (y / tiles.Y);
             AddPiece(
-                stream.AddQuads(key, material, sprite!.Texture, 1, this),
+                stream.AddQuads(key, material, sprite!.Texture, quads: 1, this),
                 tileCorner,
                 right * (tilePart.X / tiles.X),
                 up * (tilePart.Y / tiles.Y),

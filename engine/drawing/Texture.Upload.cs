@@ -101,8 +101,8 @@ public partial class Texture
             return false;
         if (IsPlaceholder)
         {
-            Create(1, 1);
-            Painter.Graphics.Upload(handle, 0, 0, 1, 1, [new(128, 128, 128)]);
+            Create(width: 1, height: 1);
+            Painter.Graphics.Upload(handle, x: 0, y: 0, width: 1, height: 1, [new(128, 128, 128)]);
             return false;
         }
         if (!fromFile)
@@ -150,7 +150,7 @@ public partial class Texture
         int firstRow = height - missingRows;
         Painter.Graphics.Upload(
             handle,
-            0,
+            x: 0,
             firstRow,
             width,
             rows,
@@ -249,7 +249,7 @@ public partial class Texture
         {
             Painter.Graphics.Upload(
                 handle,
-                0,
+                x: 0,
                 area.Y,
                 Width,
                 area.Height,

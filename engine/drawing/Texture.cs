@@ -117,28 +117,36 @@ public partial class Texture : EngineObject
         Pixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)].ToColor();
 
     /// <summary>Sets a pixel. Positions outside of the picture are ignored.</summary>
-    public void Set(int x, int y, Color c)
+    public void Set(int x, int y, Color color)
     {
         if (x < 0 || y < 0 || x >= Width || y >= Height)
             return;
-        Pixels()[y * Width + x] = c.ToColor32();
-        PixelArea.AddTo(changed, new(x, y, 1, 1));
+        Pixels()[y * Width + x] = color.ToColor32();
+        PixelArea.AddTo(changed, new(x, y, Width: 1, Height: 1));
     }
 
     public Color32[] GetAll() => (Color32[])Pixels().Clone();
 
-    public void SetAll(ReadOnlySpan<Color32> pixels) => SetBlock(0, 0, Width, Height, pixels);
+    public void SetAll(ReadOnlySpan<Color32> pixels) => SetBlock(x: 0, y: 0, Width, Height, pixels);
 
-    public void SetBlock(int x, int y, int w, int h, ReadOnlySpan<Color32> pixels)
+    public void SetBlock(int x, int y, int width, int height, ReadOnlySpan<Color32> pixels)
     {
-        if (x < 0 || y < 0 || w < 0 || h < 0 || x + w > Width || y + h > Height || pixels.Length < w * h)
+        if (
+            x < 0
+            || y < 0
+            || width < 0
+            || height < 0
+            || x + width > Width
+            || y + height > Height
+            || pixels.Length < width * height
+        )
             throw new ArgumentException(
-                $"A block of {w} by {h} pixels at {x}, {y} does not fit into {Width} by {Height}, or has too few pixels."
+                $"A block of {width} by {height} pixels at {x}, {y} does not fit into {Width} by {Height}, or has too few pixels."
             );
         var target = Pixels();
-        for (var row = 0; row < h; row++)
-            pixels.Slice(row * w, w).CopyTo(target.AsSpan((y + row) * Width + x));
-        PixelArea.AddTo(changed, new(x, y, w, h));
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width, width).CopyTo(target.AsSpan((y + row) * Width + x));
+        PixelArea.AddTo(changed, new(x, y, width, height));
     }
 
     public byte[] ToPng() => PictureFile.Png(Width, Height, Pixels());
@@ -190,7 +198,7 @@ public partial class Texture : EngineObject
     private protected Color32[] ReadBack()
     {
         var result = new Color32[Width * Height];
-        Painter.Graphics.Read(Handle, 0, 0, Width, Height, result);
+        Painter.Graphics.Read(Handle, x: 0, y: 0, Width, Height, result);
         if (!Exact)
             AlphaColors.Divide(result);
         return result;

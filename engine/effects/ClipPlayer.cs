@@ -22,7 +22,7 @@ public sealed class ClipPlayer : Component
     /// <summary>The name of the clip that is playing or has played to its end.</summary>
     public string State => playing?.Name ?? "";
 
-    public void Play(string state) => Fade(state, 0);
+    public void Play(string state) => Fade(state, seconds: 0);
 
     /// <summary>Starts a clip, with a smooth transition from the previous one.</summary>
     public void Fade(string state, float seconds)

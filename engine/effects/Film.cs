@@ -14,7 +14,9 @@ public sealed class Film : EngineObject
 
     const string InfoFile = "film.txt";
     const string ShotsFile = "film.shots";
-    const string Sound = "sound.bank";
+    const string BankFile = "sound.bank";
+    const string SoundFile = "film.ogg";
+    const string EffectsGroup = "vca:/Vol_SFX";
     const int MaxRate = 120;
     const int ShotsRate = 60;
 
@@ -73,7 +75,7 @@ public sealed class Film : EngineObject
         float rate,
         IReadOnlyList<byte[]> jpegs,
         (int Frames, byte[] Ogg)? sound = null,
-        string group = "vca:/Vol_SFX"
+        string group = EffectsGroup
     )
     {
         var info = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"));
@@ -86,7 +88,7 @@ public sealed class Film : EngineObject
         Stream stream,
         string shots,
         (int Frames, byte[] Ogg)? sound = null,
-        string group = "vca:/Vol_SFX"
+        string group = EffectsGroup
     ) => Write(stream, [(ShotsFile, Encoding.UTF8.GetBytes(shots))], sound, group);
 
     static void Write(Stream stream, List<(string, byte[])> files, (int Frames, byte[] Ogg)? sound, string group)
@@ -96,15 +98,15 @@ public sealed class Film : EngineObject
             using var bank = new MemoryStream();
             SoundBank.Write(
                 bank,
-                [new(EventPath, group, Loop: false, Gain: 1, Range: 0, [new("film.ogg", frames)])],
-                [("film.ogg", ogg)]
+                [new(EventPath, group, Loop: false, Gain: 1, Range: 0, [new(SoundFile, frames)])],
+                [(SoundFile, ogg)]
             );
-            files.Add((Sound, bank.ToArray()));
+            files.Add((BankFile, bank.ToArray()));
         }
         PackFile.Write(stream, files);
     }
 
-    internal byte[]? Bank => pack.Has(Sound) ? pack.Read(Sound) : null;
+    internal byte[]? Bank => pack.Has(BankFile) ? pack.Read(BankFile) : null;
 
     /// <summary>
     /// Unpacks a picture, on any thread. One that is damaged, or has another size than the first, gives a placeholder.

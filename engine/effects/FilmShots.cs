@@ -77,7 +77,7 @@ public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> 
             {
                 if (words is not ["film", var path, var fade] || !fade.StartsWith("fade="))
                     throw Wrong("this should be: film PATH fade=0.9");
-                film = (path, Number(fade["fade=".Length..], 0.01f));
+                film = (path, Number(fade["fade=".Length..], min: 0.01f));
             }
             else if (words[0] == "+" && shots.Count > 0)
                 shots[^1].Figures.Add(ParseFigure(words));

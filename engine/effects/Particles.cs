@@ -164,10 +164,11 @@ public sealed class Particles : Renderer
             var y = (up * cos - right * sin) * (p.Size * scale / 2);
             var uv = UvOf(p);
             var color = p.Color.ToColor32();
-            corners[i * 4].Set(position - x - y, uv.X, uv.Y, color);
-            corners[i * 4 + 1].Set(position - x + y, uv.X, uv.Y + uv.Height, color);
-            corners[i * 4 + 2].Set(position + x + y, uv.X + uv.Width, uv.Y + uv.Height, color);
-            corners[i * 4 + 3].Set(position + x - y, uv.X + uv.Width, uv.Y, color);
+            var quad = corners.Slice(i * Quad.Corners, Quad.Corners);
+            quad[0].Set(position - x - y, uv.X, uv.Y, color);
+            quad[1].Set(position - x + y, uv.X, uv.Y + uv.Height, color);
+            quad[2].Set(position + x + y, uv.X + uv.Width, uv.Y + uv.Height, color);
+            quad[3].Set(position + x - y, uv.X + uv.Width, uv.Y, color);
         }
         return true;
     }
@@ -230,7 +231,7 @@ public sealed class Particles : Renderer
             Spin = Between(Style.Spin),
             Size = size,
             StartSize = size,
-            Color = Colors.OfGradient(Style.Colors, 0),
+            Color = Colors.OfGradient(Style.Colors, position: 0),
             RemainingSeconds = life,
             TotalSeconds = life,
         };

@@ -89,7 +89,7 @@ public static class GameLoop
     public static void Step(float seconds)
     {
         BeforeStep?.Invoke(seconds);
-        Step(seconds, 0);
+        Step(seconds, liveTimestamp: 0);
     }
 
     /// <summary>Runs one frame as <see cref="Run"/> does, without waiting for background loads.</summary>

@@ -11,7 +11,7 @@ public static class Scenes
     /// <summary>Registers a scene. The order of registration gives its index.</summary>
     public static void Register(string name, Action build)
     {
-        scenes.RemoveAll(k => k.Name == name);
+        scenes.RemoveAll(scene => scene.Name == name);
         scenes.Add((name, build));
     }
 
@@ -75,11 +75,11 @@ public static class Scenes
     static void Change(string name, Request request)
     {
         keptObjects.RemoveWhere(o => !o.Alive);
-        var index = scenes.FindIndex(k => k.Name == name);
+        var index = scenes.FindIndex(scene => scene.Name == name);
         if (index < 0)
         {
             Log.Error($"There is no scene \"{name}\".");
-            request.Finish(null, "There is no such scene.");
+            request.Finish(result: null, "There is no such scene.");
             return;
         }
         SceneTree.Clear(keptToo: false);
@@ -98,7 +98,7 @@ public static class Scenes
 
     internal static void ReportChange()
     {
-        finishedChange?.Request.Finish(null, finishedChange.Value.Error);
+        finishedChange?.Request.Finish(result: null, finishedChange.Value.Error);
         finishedChange = null;
     }
 

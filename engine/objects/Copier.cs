@@ -151,10 +151,10 @@ static class Copier
         {
             foreach (var field in current.GetFields(DeclaredMembers))
                 if (field.IsDefined(typeof(SavedAttribute)))
-                    result.Add(new(field, null));
+                    result.Add(new(field, Property: null));
             foreach (var property in current.GetProperties(DeclaredMembers))
-                if (property.IsDefined(typeof(SavedAttribute), false))
-                    result.Add(new(null, property));
+                if (property.IsDefined(typeof(SavedAttribute)))
+                    result.Add(new(Field: null, property));
         }
         return savedValues[type] = [.. result];
     }

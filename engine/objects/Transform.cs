@@ -204,8 +204,6 @@ public class Transform : Component
         return current;
     }
 
-    public void LookAt(Vector3 worldPoint) => Rotation = Space.Looking(worldPoint - Position);
-
     public void Move(Vector3 step, bool ownAxes = true) =>
         Position += ownAxes ? Vector3.Transform(step, Rotation) : step;
 
@@ -293,4 +291,8 @@ public class Transform : Component
         for (var i = 0; i < children.Count; i++)
             children[i].NotifyParentChanged();
     }
+
+    // ---------- not in use
+
+    public void LookAt(Vector3 worldPoint) => Rotation = Space.Looking(worldPoint - Position);
 }

@@ -8,9 +8,9 @@ public abstract class Wait
     private protected Wait() { }
 
     /// <summary>Returns a condition for waiting a number of seconds of game time.</summary>
-    public static Wait Seconds(float scaled) => new Span(scaled, real: false);
+    public static Wait Seconds(float seconds) => new Span(seconds, real: false);
 
-    public static Wait RealSeconds(float s) => new Span(s, real: true);
+    public static Wait RealSeconds(float seconds) => new Span(seconds, real: true);
 
     /// <summary>The condition for waiting until the current frame has been drawn.</summary>
     public static Wait FrameEnd { get; } = new End();

@@ -25,11 +25,11 @@ sealed unsafe class GlBuffers
         sets = [.. Enumerable.Range(0, Sets).Select(_ => new Set(gl))];
         sets[0].Begin();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quadIndices = gl.GenBuffer());
-        var corners = new int[6];
-        Quad.FillIndices(corners, 0);
+        var corners = new int[Quad.Indices];
+        Quad.FillIndices(corners, first: 0);
         var triangles = new ushort[MaxQuads * corners.Length];
         for (var i = 0; i < triangles.Length; i++)
-            triangles[i] = (ushort)(i / corners.Length * 4 + corners[i % corners.Length]);
+            triangles[i] = (ushort)(i / corners.Length * Quad.Corners + corners[i % corners.Length]);
         fixed (ushort* start = triangles)
             gl.BufferData(
                 BufferTargetARB.ElementArrayBuffer,
@@ -60,6 +60,8 @@ sealed unsafe class GlBuffers
     /// <summary>The buffers of one frame.</summary>
     sealed class Set
     {
+        const int InitialItems = 4096; // the buffers grow when they are full
+
         public readonly GpuBuffer Vertices;
         public readonly GpuBuffer Indices;
         readonly GL gl;
@@ -70,8 +72,8 @@ sealed unsafe class GlBuffers
         {
             this.gl = gl;
             gl.BindVertexArray(layout = gl.GenVertexArray());
-            Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 4096);
-            Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 4096);
+            Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), InitialItems);
+            Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), InitialItems);
             SetAttribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position)); // includes the depth, which follows it
             SetAttribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
             SetAttribute(2, 2, VertexAttribPointerType.UnsignedShort, nameof(Vertex.MaskU));
@@ -100,7 +102,7 @@ sealed unsafe class GlBuffers
                 location,
                 components,
                 type,
-                type != VertexAttribPointerType.Float,
+                normalized: type != VertexAttribPointerType.Float,
                 (uint)sizeof(Vertex),
                 (void*)Marshal.OffsetOf<Vertex>(field)
             );

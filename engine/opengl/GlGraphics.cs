@@ -38,7 +38,7 @@ sealed unsafe class GlGraphics : IGraphics
         textures = new(gl, Host.DrawsInSoftware);
         buffers = new(gl);
         (maxQuads, maxIndices) = Host.DrawsInSoftware
-            ? (SoftwareQuadsPerCall, SoftwareQuadsPerCall * 6)
+            ? (SoftwareQuadsPerCall, SoftwareQuadsPerCall * Quad.Indices)
             : (GlBuffers.MaxQuads, int.MaxValue);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
@@ -123,7 +123,7 @@ sealed unsafe class GlGraphics : IGraphics
             )
                 continue;
             if (indices.IsEmpty)
-                DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
+                DrawQuads(firstVertex + Quad.CornersOf(call.FirstIndex), call.Count / Quad.Indices);
             else
                 DrawTriangles(firstVertex, firstIndex + call.FirstIndex, call.Count);
         }
@@ -131,14 +131,14 @@ sealed unsafe class GlGraphics : IGraphics
 
     void DrawQuads(int firstVertex, int count)
     {
-        for (; count > 0; count -= maxQuads, firstVertex += maxQuads * 4)
+        for (; count > 0; count -= maxQuads, firstVertex += maxQuads * Quad.Corners)
         {
             var quads = (uint)Math.Min(count, maxQuads);
             gl.DrawRangeElementsBaseVertex(
                 PrimitiveType.Triangles,
                 0,
-                quads * 4 - 1,
-                quads * 6,
+                quads * Quad.Corners - 1,
+                quads * Quad.Indices,
                 DrawElementsType.UnsignedShort,
                 null,
                 firstVertex

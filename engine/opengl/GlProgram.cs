@@ -77,7 +77,7 @@ sealed unsafe class GlProgram
             if (location < 0 || location == eye)
                 continue;
             if (property.Kind != PropertyKind.Texture)
-                numbers.Add(new(property, location, 0));
+                numbers.Add(new(property, location, Unit: 0));
             else
             {
                 gl.Uniform1(location, unit);
@@ -137,7 +137,7 @@ sealed unsafe class GlProgram
         {
             lastViewNumber = viewNumber;
             var matrix = view.ToClip;
-            gl.UniformMatrix4(toClip, 1, false, (float*)&matrix);
+            gl.UniformMatrix4(toClip, count: 1, transpose: false, (float*)&matrix);
             if (eye >= 0)
                 gl.Uniform3(eye, view.Eye.X, view.Eye.Y, view.Eye.Z);
         }
@@ -188,7 +188,7 @@ sealed unsafe class GlProgram
         if (property.Kind == PropertyKind.Matrix)
         {
             var matrix = Draw.Find(property.Id, out Matrix4x4 m) ? m : Matrix4x4.Identity;
-            gl.UniformMatrix4(uniform.Location, 1, false, (float*)&matrix);
+            gl.UniformMatrix4(uniform.Location, count: 1, transpose: false, (float*)&matrix);
             return;
         }
         if (!material.Find(property.Id, out Vector4 v) && !Draw.Find(property.Id, out v))
@@ -207,9 +207,9 @@ sealed unsafe class GlProgram
             case "vec4":
                 gl.Uniform4(uniform.Location, v.X, v.Y, v.Z, v.W);
                 break;
-            default:
+            default: // bool and int
                 gl.Uniform1(uniform.Location, (int)v.X);
-                break; // bool and int
+                break;
         }
     }
 

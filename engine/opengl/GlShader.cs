@@ -37,5 +37,5 @@ sealed class GlShader(GL gl, string name, string source)
         return program;
     }
 
-    GlProgram Placeholder() => GlProgram.Make(gl, "Missing", ShaderFiles.Read("Missing")!, 1)!;
+    GlProgram Placeholder() => GlProgram.Make(gl, "Missing", ShaderFiles.Read("Missing")!, pieces: 1)!;
 }

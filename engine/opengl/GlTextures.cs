@@ -38,6 +38,9 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     const int Units = 16;
 
+    /// <summary>The texture unit for writing to textures. Shaders read from it too.</summary>
+    const int WritingUnit = 0;
+
     /// <summary>The mipmap bias. A value below 0 makes shrunk pictures a little sharper.</summary>
     const float MipmapBias = -0.5f;
 
@@ -59,7 +62,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
         var texture = (int)gl.GenTexture();
         var size = Size.Of(width, height, levelCount);
         Register(texture, size);
-        Bind(0, texture);
+        Bind(WritingUnit, texture);
         Reserve(size, filter, wrap);
         return texture;
     }
@@ -72,7 +75,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
         gl.BindTexture(size.Target, texture);
         Reserve(size, filter, wrap);
         for (var level = 0; level < levels.Length; level++)
-            Write(size, 0, 0, Math.Max(1, width >> level), Math.Max(1, height >> level), levels[level], level);
+            Write(size, x: 0, y: 0, Math.Max(1, width >> level), Math.Max(1, height >> level), levels[level], level);
         gl.BindTexture(size.Target, 0);
         gl.Finish();
         Register((int)texture, size);
@@ -147,7 +150,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int level)
     {
-        Bind(0, texture);
+        Bind(WritingUnit, texture);
         Write(sizes[texture], x, y, width, height, pixels, level);
     }
 
@@ -213,10 +216,10 @@ sealed unsafe class GlTextures(GL gl, bool software)
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FramebufferOf(texture));
         fixed (Color32* start = target)
         {
-            if (texture == 0 || sizes[texture] is not { Pieces: > 1 } size)
+            if (texture == DrawView.Window || sizes[texture] is not { Pieces: > 1 } size)
                 gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
             else
-                foreach (var (piece, firstRow, rows, earlierRows) in SplitByPieces(size, y, height, 0))
+                foreach (var (piece, firstRow, rows, earlierRows) in SplitByPieces(size, y, height, level: 0))
                 {
                     gl.FramebufferTextureLayer(
                         FramebufferTarget.ReadFramebuffer,
@@ -241,7 +244,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
     public void Copy(int texture, int target, (int Width, int Height) window)
     {
         var sourceSize = sizes[texture];
-        var targetSize = target == 0 ? new(window.Width, window.Height) : sizes[target];
+        var targetSize = target == DrawView.Window ? new(window.Width, window.Height) : sizes[target];
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FramebufferOf(texture));
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, FramebufferOf(target));
         var filter =
@@ -274,11 +277,11 @@ sealed unsafe class GlTextures(GL gl, bool software)
                 bound[i] = 0;
     }
 
-    /// <summary>Returns the framebuffer for drawing into a texture or reading from it. 0 is the window.</summary>
+    /// <summary>Returns the framebuffer for drawing into a texture or reading from it.</summary>
     public uint FramebufferOf(int texture)
     {
-        if (texture == 0)
-            return 0;
+        if (texture == DrawView.Window)
+            return 0; // OpenGL's number for the window
         if (framebuffers.TryGetValue(texture, out var frame))
             return frame;
         framebuffers[texture] = frame = gl.GenFramebuffer();
@@ -296,7 +299,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     public void Bind(int unit, int texture)
     {
-        if (bound[unit] == texture && unit != 0)
+        if (bound[unit] == texture && unit != WritingUnit)
             return;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         if (bound[unit] == texture)

@@ -6,8 +6,10 @@ namespace Engine;
 public sealed class BoxCollider : Collider
 {
     [Saved]
-    public Vector3 Center,
-        Size = Vector3.One;
+    public Vector3 Center;
+
+    [Saved]
+    public Vector3 Size = Vector3.One;
 
     protected internal override float? Intersect(Vector3 from, Vector3 direction)
     {

@@ -48,6 +48,6 @@ public static class Rays
 
     static ulong DrawOrderOf(Collider collider) =>
         collider.Owner.GetBelow<Renderer>() is { } renderer
-            ? renderer.Key(renderer.CurrentMaterial ?? Material.Sprites, 0).Bits
+            ? renderer.Key(renderer.CurrentMaterial ?? Material.Sprites, distance: 0).Bits
             : 0;
 }

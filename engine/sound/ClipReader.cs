@@ -17,7 +17,7 @@ sealed class ClipReader : IDisposable
         this.name = name;
         try
         {
-            reader = new VorbisReader(new MemoryStream(ogg), true);
+            reader = new VorbisReader(new MemoryStream(ogg), closeOnDispose: true);
             if (reader.SampleRate != SoundBank.Rate || reader.Channels is < 1 or > 2)
                 throw new InvalidDataException($"it has {reader.Channels} channels at {reader.SampleRate} a second");
         }

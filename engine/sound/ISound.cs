@@ -56,14 +56,16 @@ public interface ISound
     /// <summary>Creates an event. Returns null if no loaded bank contains it.</summary>
     ISoundEvent? Create(string eventPath);
 
-    /// <summary>Creates the event of a source, with the settings of that source. Currently not in use.</summary>
-    ISoundEvent? Create(SoundSource source);
-
     /// <summary>Plays an event to its end, located at an object.</summary>
     void PlayOnce(string eventPath, SceneObject source);
 
     /// <summary>Returns a volume group. Its volume can be set before the bank with its events is loaded.</summary>
     IVolumeGroup? Group(string path);
+
+    // ---------- not in use
+
+    /// <summary>Creates the event of a source, with the settings of that source.</summary>
+    ISoundEvent? Create(SoundSource source);
 }
 
 /// <summary>An event that can be played, stopped and changed.</summary>

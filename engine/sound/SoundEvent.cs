@@ -40,7 +40,7 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? source 
         if (!Valid)
             return SoundResult.Invalid;
         if (voice is not null)
-            mixer.Stop(voice, mode == StopMode.Now);
+            mixer.Stop(voice, atOnce: mode == StopMode.Now);
         if (mode == StopMode.Now)
             voice = null;
         return SoundResult.OK;

@@ -90,11 +90,6 @@ public sealed class SoundMixer : ISound, IDisposable
     public ISoundEvent? Create(string eventPath) =>
         events.TryGetValue(eventPath, out var bankEvent) ? new SoundEvent(this, bankEvent.Entry) : null;
 
-    public ISoundEvent? Create(SoundSource source) =>
-        events.TryGetValue(source.Clip, out var bankEvent)
-            ? new SoundEvent(this, source.ApplyTo(bankEvent.Entry), source.Owner, source.StereoPan)
-            : null;
-
     public IVolumeGroup? Group(string path) => GroupOf(path);
 
     VolumeGroup GroupOf(string path)
@@ -284,4 +279,11 @@ public sealed class SoundMixer : ISound, IDisposable
             speakers = Speakers.Open(this, isRetry: true);
         });
     }
+
+    // ---------- not in use
+
+    public ISoundEvent? Create(SoundSource source) =>
+        events.TryGetValue(source.Clip, out var bankEvent)
+            ? new SoundEvent(this, source.ApplyTo(bankEvent.Entry), source.Owner, source.StereoPan)
+            : null;
 }

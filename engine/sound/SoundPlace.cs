@@ -27,7 +27,7 @@ static class SoundPlace
     static Camera? CameraOf(SceneObject source)
     {
         foreach (var camera in Camera.ByDepth())
-            if ((camera.Mask & 1 << source.Layer) != 0)
+            if (camera.Shows(source.Layer))
                 return camera;
         return null;
     }

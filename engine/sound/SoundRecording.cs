@@ -9,7 +9,6 @@ sealed class SoundRecording(string name, int frames, byte[] ogg)
 
     Task<float[]>? unpacking;
 
-    public string Name => name;
     public int Frames => frames;
     public bool IsStreamed => frames >= StreamedFromSeconds * SoundBank.Rate;
 

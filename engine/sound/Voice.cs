@@ -176,7 +176,7 @@ sealed class Voice(
         var readValues = reader.Read(piece) * 2;
         if (readValues == piece.Length || !entry.Loop)
             return;
-        reader.GoTo(0);
+        reader.GoTo(frame: 0);
         reader.Read(piece[readValues..]);
     }
 
