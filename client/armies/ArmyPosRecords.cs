@@ -13,9 +13,6 @@ public class ArmyPosBase
     /// <summary>The activity of the army on the tile.</summary>
     public ArmyStateOnGrid State { get; protected set; }
 
-    /// <summary>Not in use: the server time at which the army arrived on the tile.</summary>
-    public long lFromTime { get; set; }
-
     /// <summary>
     /// The server time at which the army's stay on the tile ends or, after a draw, its next fight begins. 0 if no time
     /// is set.
@@ -120,6 +117,9 @@ public class ArmyPosBase
 
     /// <summary>The tiles from which the army is removed.</summary>
     public string removeOnGrids { get; set; } = "";
+
+    /// <summary>The server time at which the army arrived on the tile.</summary>
+    public long lFromTime { get; set; }
 }
 
 /// <summary>An army of the player. The owner's name, alliance and look come from the player's properties.</summary>

@@ -8,9 +8,6 @@ public sealed class AutoArmyData : IRecordRow
     /// <summary>The tile of the order, written as x,y.</summary>
     public string armyRoad { get; set; } = "";
 
-    /// <summary>The server time at which the player gave the order.</summary>
-    public long beginTime { get; set; }
-
     /// <summary>The activity of the army at the tile of the order, such as guarding it.</summary>
     public AutoArmyState eState { get; set; }
 
@@ -21,6 +18,11 @@ public sealed class AutoArmyData : IRecordRow
         beginTime = vStore.GetInt64();
         eState = (AutoArmyState)vStore.GetInt();
     }
+
+    // ---------- not in use
+
+    /// <summary>The server time at which the player gave the order.</summary>
+    public long beginTime { get; set; }
 }
 
 /// <summary>The record of the standing orders of the player's armies.</summary>

@@ -3,6 +3,12 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The result of an army's fight on the map.</summary>
 public sealed class WorldFightState
 {
+    public FightResultType fightResult { get; init; }
+    public int x { get; init; }
+    public int y { get; init; }
+
+    // ---------- not in use
+
     /// <summary>The effects that show how a fight ended.</summary>
     public enum ShowEffectType
     {
@@ -10,7 +16,7 @@ public sealed class WorldFightState
         None = 0,
         Draw = 1,
 
-        /// <summary>Not in use: the army no longer waits on the tile for another fight.</summary>
+        /// <summary>The army no longer waits on the tile for another fight.</summary>
         EndDraw = 2,
 
         /// <summary>The player's army has won.</summary>
@@ -21,10 +27,15 @@ public sealed class WorldFightState
     }
 
     public string armyId { get; init; } = "";
-    public ShowEffectType effectType { get; init; }
-    public FightResultType fightResult { get; init; }
-    public int x { get; init; }
-    public int y { get; init; }
+
+    public ShowEffectType effectType =>
+        fightResult switch
+        {
+            FightResultType.Win => ShowEffectType.Win,
+            FightResultType.Failure => ShowEffectType.Failure,
+            FightResultType.Draw => ShowEffectType.Draw,
+            _ => ShowEffectType.None,
+        };
 }
 
 /// <summary>The service that makes the map show the result of a fight when the player receives its report.</summary>
@@ -36,19 +47,11 @@ public sealed class FightArmyStateService : BaseService
     /// <summary>Reports to the map how a march's fight has ended, so that the result appears over the tile.</summary>
     static void OnMarchFightResultHandler(BattleReportUnit report)
     {
-        var effect = report.mBrrColResult switch
-        {
-            FightResultType.Win => WorldFightState.ShowEffectType.Win,
-            FightResultType.Failure => WorldFightState.ShowEffectType.Failure,
-            FightResultType.Draw => WorldFightState.ShowEffectType.Draw,
-            _ => WorldFightState.ShowEffectType.None,
-        };
-        if (effect == WorldFightState.ShowEffectType.None)
+        if (report.mBrrColResult is not (FightResultType.Win or FightResultType.Failure or FightResultType.Draw))
             return;
         var state = new WorldFightState
         {
             armyId = report.ArmyID,
-            effectType = effect,
             fightResult = report.mBrrColResult,
             x = report.mBrrColPosX,
             y = report.mBrrColPosY,

@@ -8,17 +8,6 @@ public sealed class TransferArmyData : IRecordRow
     /// <summary>The configuration id of the hero who leads the army.</summary>
     public string MainGeneralConfigID { get; set; } = "";
 
-    /// <summary>The id of the army's owner.</summary>
-    public string PlayerUID { get; set; } = "";
-
-    /// <summary>The id of the city or fort where the army lives.</summary>
-    public string ArmyOwnerCityUID { get; set; } = "";
-    public int MainGeneralLevel { get; set; }
-
-    /// <summary>The number of stars of the hero who leads the army.</summary>
-    public int MainGeneralGradelevel { get; set; }
-    public int Soldiers { get; set; }
-
     /// <summary>The name of the army's owner.</summary>
     public string PlayerName { get; set; } = "";
 
@@ -33,6 +22,21 @@ public sealed class TransferArmyData : IRecordRow
         Soldiers = vStore.GetInt();
         PlayerName = vStore.GetWideStr();
     }
+
+    // ---------- not in use
+
+    /// <summary>The id of the army's owner.</summary>
+    public string PlayerUID { get; set; } = "";
+
+    /// <summary>The id of the city or fort where the army lives.</summary>
+    public string ArmyOwnerCityUID { get; set; } = "";
+
+    public int MainGeneralLevel { get; set; }
+
+    /// <summary>The number of stars of the hero who leads the army.</summary>
+    public int MainGeneralGradelevel { get; set; }
+
+    public int Soldiers { get; set; }
 }
 
 /// <summary>The record of the armies that guard a city but live elsewhere.</summary>

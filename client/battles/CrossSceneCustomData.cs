@@ -7,7 +7,6 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="RewardID">The key of a row in the rewards table, or empty.</param>
 public abstract class CrossSceneCustomData(BattleType battleType, string RewardID, string ContentTip)
 {
-    public BattleType battleType { get; } = battleType;
     public string RewardID { get; set; } = RewardID;
     public string ContentTip { get; set; } = ContentTip;
 
@@ -20,4 +19,8 @@ public abstract class CrossSceneCustomData(BattleType battleType, string RewardI
     /// Shows the reward or the tip. Called after the player has won the battle and has watched or skipped it.
     /// </summary>
     public virtual void DoSth() { }
+
+    // ---------- not in use
+
+    public BattleType battleType { get; } = battleType;
 }

@@ -37,15 +37,6 @@ public abstract class ArmyChallengeData : IRecordRow
     public long ChallengeStartTime { get; set; }
     public ChallengeState ChallengeState { get; set; }
 
-    /// <summary>Not in use: the result of the challenge.</summary>
-    public int ChallengeResult { get; set; }
-
-    /// <summary>Not in use: the number of the challenge's tasks.</summary>
-    public int ChallengeTaskCount { get; set; }
-
-    /// <summary>Not in use: the kind of city that the army comes from.</summary>
-    public int CityType { get; set; }
-
     public virtual void SetData(VarStore vStore, int row)
     {
         ChallengeType = (ChallengeType)vStore.GetInt();
@@ -62,4 +53,15 @@ public abstract class ArmyChallengeData : IRecordRow
         ChallengeTaskCount = vStore.GetInt();
         CityType = vStore.GetInt();
     }
+
+    // ---------- not in use
+
+    /// <summary>The result of the challenge.</summary>
+    public int ChallengeResult { get; set; }
+
+    /// <summary>The number of the challenge's tasks.</summary>
+    public int ChallengeTaskCount { get; set; }
+
+    /// <summary>The kind of city that the army comes from.</summary>
+    public int CityType { get; set; }
 }

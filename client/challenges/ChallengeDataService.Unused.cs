@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 // Older names, and members that nothing calls yet.
 public sealed partial class ChallengeDataService
 {
+    public ChallengeRewardRecord challengeRewardRecord { get; } = new();
+    public RankChalRewardRecord rankChaRewardRecord { get; } = new();
+
     public bool QueryChallenge()
     {
         ShowMarches();

@@ -22,12 +22,6 @@ public sealed partial class ChallengeDataService : BaseService
     /// <summary>The player's progress in the current season of the ranked challenge.</summary>
     public RankChallengeRecord rankChallengeRecord { get; } = new();
 
-    /// <summary>Not in use.</summary>
-    public ChallengeRewardRecord challengeRewardRecord { get; } = new();
-
-    /// <summary>Not in use.</summary>
-    public RankChalRewardRecord rankChaRewardRecord { get; } = new();
-
     static MainCitySceneService? City => MainCitySceneService.Shown;
     static int mCityType => BuildingKinds.CityType(inBranch: City is { bMainCity: false });
 
@@ -45,12 +39,15 @@ public sealed partial class ChallengeDataService : BaseService
         );
         Receive<FightToWatch>(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
         Listen<BattleReportDetail>(EventDefine.ReportDetail_Received, OnBattleDetailChange);
-        Keep(challengeRewardRecord);
         Keep(challengeRecord);
         Keep(newFormationChallengeRecord);
         Keep(rankChallengeRecord);
-        Keep(rankChaRewardRecord);
         Keep(newFormationChallengeGuardRecord);
+
+        // Nothing reads these two records.
+        Keep(challengeRewardRecord);
+        Keep(rankChaRewardRecord);
+
         AtEnd(RemoveChallengeNpc);
     }
 

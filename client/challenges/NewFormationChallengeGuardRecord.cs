@@ -10,9 +10,6 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
 
     public bool IsDefeated => NPCIsDefeated == 1;
 
-    /// <summary>Not in use. Always 1.</summary>
-    public float SoldierPercent { get; set; }
-
     public void SetData(VarStore vStore, int row)
     {
         NPCArmyID = vStore.GetInt();
@@ -21,7 +18,12 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
         SoldierPercent = vStore.GetFloat();
     }
 
-    /// <summary>Not in use. Returns a copy of the row.</summary>
+    // ---------- not in use
+
+    /// <summary>Always 1.</summary>
+    public float SoldierPercent { get; set; }
+
+    /// <summary>Returns a copy of the row.</summary>
     public NewFormationChallengeGuardData Clone() => (NewFormationChallengeGuardData)MemberwiseClone();
 }
 

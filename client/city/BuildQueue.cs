@@ -43,13 +43,10 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     [Child("State/Sleep")]
     SceneObject mFreeObj = null!;
 
-    public int mIndex { get; private set; } = index;
     public int mBuildType { get; private set; }
 
     /// <summary>The plot of the building on which the crew works.</summary>
     public int mBlanKID { get; private set; }
-
-    public int mBuildLevel { get; private set; }
 
     /// <summary>Whether the crew is working on a building.</summary>
     public bool bUseing
@@ -134,4 +131,9 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         mTimerBg.SetActive(!canFinishForFree);
         mItemIcon.SetActive(!canFinishForFree);
     }
+
+    // ---------- not in use
+
+    public int mIndex { get; private set; } = index;
+    public int mBuildLevel { get; private set; }
 }

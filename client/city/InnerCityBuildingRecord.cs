@@ -6,9 +6,6 @@ public sealed class SBuildingInfo : IRecordRow
     /// <summary>The id of the building's plot.</summary>
     public int mChunkID { get; set; }
 
-    /// <summary>The id of the region of the city in which the plot is.</summary>
-    public int mAreaID { get; set; }
-
     /// <summary>The kind of building, as a <see cref="BuildType"/>.</summary>
     public int mBuildType { get; set; }
     public int mBuildLevel { get; set; }
@@ -67,6 +64,9 @@ public sealed class SBuildingInfo : IRecordRow
 
     /// <summary>The same as <see cref="SecondsLeft"/>.</summary>
     public int Timer => SecondsLeft;
+
+    /// <summary>The id of the region of the city in which the plot is.</summary>
+    public int mAreaID { get; set; }
 }
 
 /// <summary>The record of the buildings in a city.</summary>

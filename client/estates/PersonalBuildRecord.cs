@@ -12,9 +12,6 @@ public sealed class PersonalBuildRecordData : IRecordRow
     public string BuildName { get; set; } = "";
     public int BuildLevel { get; set; }
 
-    /// <summary>Not in use: 1 if the building is on fire.</summary>
-    public int ShowFireEffect { get; set; }
-
     /// <summary>The look of the building. Always 0, because players can't choose one.</summary>
     public int BuildingStyle { get; set; }
 
@@ -44,9 +41,6 @@ public sealed class PersonalBuildRecordData : IRecordRow
     /// </summary>
     public long lAbandonTime { get; set; }
 
-    /// <summary>Not in use: the server time at which the building will be demolished, despite the name.</summary>
-    public long PersonalBuildingRec { get; set; }
-
     /// <summary>The server time at which the player conquered the building, or 0 if they built it.</summary>
     public long lOccupyBeginTime { get; set; }
 
@@ -71,6 +65,14 @@ public sealed class PersonalBuildRecordData : IRecordRow
         lOccupyBeginTime = vStore.GetInt64();
         lOccupyEndTime = vStore.GetInt64();
     }
+
+    // ---------- not in use
+
+    /// <summary>1 if the building is on fire.</summary>
+    public int ShowFireEffect { get; set; }
+
+    /// <summary>The server time at which the building will be demolished, despite the name.</summary>
+    public long PersonalBuildingRec { get; set; }
 }
 
 /// <summary>The record of the player's buildings on the map, outside of cities.</summary>

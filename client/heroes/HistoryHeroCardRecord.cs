@@ -4,13 +4,16 @@ namespace Ordovan.GameLogic.Net;
 public sealed class HistoryHeroCardID : IRecordRow
 {
     public string mCardID { get; set; } = "";
-    public HistoryHeroCardState ActiveState { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
         mCardID = vStore.GetString();
         ActiveState = (HistoryHeroCardState)vStore.GetInt();
     }
+
+    // ---------- not in use
+
+    public HistoryHeroCardState ActiveState { get; set; }
 }
 
 /// <summary>The record of the heroes, cards and items that the player has ever had.</summary>

@@ -8,12 +8,6 @@ public sealed class CapitalData : IRecordRow
     /// <summary>The amount of the currency that the player has.</summary>
     public long CapitalValue { get; set; }
 
-    /// <summary>Not in use: the largest amount that the player can have.</summary>
-    public long MaxCaptital { get; set; }
-
-    /// <summary>Not in use: the name of the currency.</summary>
-    public string CapitalName { get; set; } = "";
-
     public void SetData(VarStore vStore, int row)
     {
         CapitalType = (CapitalType)vStore.GetShort();
@@ -21,6 +15,14 @@ public sealed class CapitalData : IRecordRow
         MaxCaptital = vStore.GetInt64();
         CapitalName = vStore.GetString();
     }
+
+    // ---------- not in use
+
+    /// <summary>The largest amount that the player can have.</summary>
+    public long MaxCaptital { get; set; }
+
+    /// <summary>The name of the currency.</summary>
+    public string CapitalName { get; set; } = "";
 }
 
 /// <summary>The record of the player's silver, copper and other currencies.</summary>

@@ -8,12 +8,6 @@ public sealed class CitybaseResInfo : IRecordRow
     /// <summary>The amount that the city's buildings produce in an hour, without bonuses.</summary>
     public int mNums { get; set; }
 
-    /// <summary>How much of the resource the city's stores can hold.</summary>
-    public long Limt { get; set; }
-
-    /// <summary>The amount that the city's buildings produce in an hour, with bonuses.</summary>
-    public int PreTotalNum { get; set; }
-
     public void SetData(VarStore vStore, int row)
     {
         mResType = (ResType)vStore.GetInt();
@@ -21,6 +15,14 @@ public sealed class CitybaseResInfo : IRecordRow
         Limt = vStore.GetInt();
         PreTotalNum = vStore.GetInt();
     }
+
+    // ---------- not in use
+
+    /// <summary>How much of the resource the city's stores can hold.</summary>
+    public long Limt { get; set; }
+
+    /// <summary>The amount that the city's buildings produce in an hour, with bonuses.</summary>
+    public int PreTotalNum { get; set; }
 }
 
 /// <summary>The record of a city's production of each resource.</summary>

@@ -4,13 +4,16 @@ namespace Ordovan.GameLogic.Net;
 public sealed class ChargeData : IRecordRow
 {
     public string ProductID { get; set; } = "";
-    public int Count { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
         ProductID = vStore.GetString();
         Count = vStore.GetInt();
     }
+
+    // ---------- not in use
+
+    public int Count { get; set; }
 }
 
 /// <summary>The record of the products that the player has bought.</summary>

@@ -37,8 +37,11 @@ public sealed partial class PaySevice : IPlatformService
 public sealed class IAPProductInfo(string pId, string title, string desc, string price, string priceDesc)
 {
     public string pId { get; } = pId;
+    public string price { get; } = price;
+
+    // ---------- not in use
+
     public string title { get; } = title;
     public string desc { get; } = desc;
-    public string price { get; } = price;
     public string priceDesc { get; } = priceDesc;
 }

@@ -24,9 +24,6 @@ public sealed class PersonalRankInfoBase
 
     public int nLevel { get; set; }
 
-    /// <summary>Not in use. The number of the player's cities.</summary>
-    public int nPlayerCityCounts { get; set; }
-
     /// <summary>All exploit that the player has ever earned.</summary>
     public long nExploitCur { get; set; }
 
@@ -107,6 +104,11 @@ public sealed class PersonalRankInfoBase
             ? API.Text.GetUIString(isHonour ? rank.HonourName : rank.Name)
             : "";
     }
+
+    // ---------- not in use
+
+    /// <summary>The number of the player's cities.</summary>
+    public int nPlayerCityCounts { get; set; }
 }
 
 /// <summary>An alliance in a ranking.</summary>

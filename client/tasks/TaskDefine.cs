@@ -7,9 +7,10 @@ public static class TaskDefine
 
     public static string TaskDes(int TaskID) => $"Task{TaskID}Des";
 
-    /// <summary>Not in use.</summary>
-    public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
-
     /// <summary>Returns the text key for the heading of a type of tasks.</summary>
     public static string TaskTile(TaskKind task) => ((TaskTypes)task).ToString();
+
+    // ---------- not in use
+
+    public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
 }

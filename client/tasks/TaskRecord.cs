@@ -13,15 +13,6 @@ public sealed class TaskData : IRecordRow
     /// <summary>How much the player must do to finish the task, as a number in text form.</summary>
     public string TotalProgress { get; set; } = "";
 
-    /// <summary>The server time at which the player got the task.</summary>
-    public long ReceiveTaskTime { get; set; }
-
-    /// <summary>Not in use: whether the task is handed in automatically.</summary>
-    public bool AutoSubmit { get; set; }
-
-    /// <summary>Not in use: the origin of the task.</summary>
-    public string Source { get; set; } = "";
-
     public void SetData(VarStore vStore, int row)
     {
         TaskID = vStore.GetInt();
@@ -33,6 +24,17 @@ public sealed class TaskData : IRecordRow
         AutoSubmit = vStore.GetInt() == 1;
         Source = vStore.GetString();
     }
+
+    // ---------- not in use
+
+    /// <summary>The server time at which the player got the task.</summary>
+    public long ReceiveTaskTime { get; set; }
+
+    /// <summary>Whether the task is handed in automatically.</summary>
+    public bool AutoSubmit { get; set; }
+
+    /// <summary>The origin of the task.</summary>
+    public string Source { get; set; } = "";
 }
 
 /// <summary>The record of the player's tasks.</summary>

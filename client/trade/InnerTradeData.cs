@@ -27,22 +27,25 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     /// <summary>The number of the player's trades that aren't over yet.</summary>
     public int syncCount { get; } = synCount;
 
-    /// <summary>Not in use: the number of trade houses.</summary>
-    public int tradeCount { get; } = tradCount;
     public List<InnerPerTradeData> perDataList { get; } = new(Math.Max(0, Math.Min(tradCount, byte.MaxValue)));
 
     public PubPropType pubPropType { get; set; }
-
-    /// <summary>
-    /// Not in use: the region that the hint is about. Always 0, because hints are about a single trade house.
-    /// </summary>
-    public int pubPropSuperRegionID { get; set; }
 
     /// <summary>The id of the trade house that the hint is about.</summary>
     public int pubPropTradeID { get; set; }
 
     /// <summary>The text key of the province that the hint is about. Empty if the hint names no province.</summary>
     public string nickName { get; set; } = "";
+
+    // ---------- not in use
+
+    /// <summary>The number of trade houses.</summary>
+    public int tradeCount { get; } = tradCount;
+
+    /// <summary>
+    /// The region that the hint is about. Always 0, because hints are about a single trade house.
+    /// </summary>
+    public int pubPropSuperRegionID { get; set; }
 }
 
 /// <summary>A trade house in the overview.</summary>

@@ -6,14 +6,16 @@ public sealed class TradeHouseExchangeData : IRecordRow
     /// <summary>The id of the trade house.</summary>
     public int SrcTradeID { get; set; }
 
-    /// <summary>Not in use: the type of world in which the trade house is open.</summary>
-    public int WorldType { get; set; }
-
     public void SetData(VarStore vStore, int row)
     {
         SrcTradeID = vStore.GetInt();
         WorldType = vStore.GetInt();
     }
+
+    // ---------- not in use
+
+    /// <summary>The type of world in which the trade house is open.</summary>
+    public int WorldType { get; set; }
 }
 
 /// <summary>The record of the trade houses in which the player can exchange items.</summary>

@@ -9,9 +9,6 @@ public sealed class TradeHouseNewTaskUID : IRecordRow
     /// <summary>The id of the task that the player is doing for the trade house, or 0.</summary>
     public int TaskID { get; set; }
 
-    /// <summary>The ids of the finished tasks, each followed by the number 1.</summary>
-    public List<KeyValuePair<int, int>> FinishedTaskList { get; private set; } = [];
-
     public void SetData(VarStore vStore, int row)
     {
         SrcTradeID = vStore.GetInt();
@@ -26,6 +23,11 @@ public sealed class TradeHouseNewTaskUID : IRecordRow
                 .Select(pair => KeyValuePair.Create(Tolerant.Int(pair[0]), Tolerant.Int(pair[1]))),
         ];
     }
+
+    // ---------- not in use
+
+    /// <summary>The ids of the finished tasks, each followed by the number 1.</summary>
+    public List<KeyValuePair<int, int>> FinishedTaskList { get; private set; } = [];
 }
 
 /// <summary>The record of the tasks that trade houses have given to the player.</summary>

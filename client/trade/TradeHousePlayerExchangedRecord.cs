@@ -6,9 +6,6 @@ public sealed class TradeHousePlayerExchangedData : IRecordRow
     /// <summary>The id of the exchange.</summary>
     public int ExchangedID { get; set; }
 
-    /// <summary>The id of the trade house where the player made the exchange.</summary>
-    public int SrcTradeID { get; set; }
-
     /// <summary>The server time from which on the exchange is possible again.</summary>
     public long NextRefreshTime { get; set; }
 
@@ -18,6 +15,11 @@ public sealed class TradeHousePlayerExchangedData : IRecordRow
         SrcTradeID = vStore.GetInt();
         NextRefreshTime = vStore.GetInt64();
     }
+
+    // ---------- not in use
+
+    /// <summary>The id of the trade house where the player made the exchange.</summary>
+    public int SrcTradeID { get; set; }
 }
 
 /// <summary>The record of the exchanges that the player has made in trade houses.</summary>

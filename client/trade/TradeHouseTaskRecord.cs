@@ -16,9 +16,6 @@ public sealed class TradeHouseTaskData : IRecordRow
     public string ArmyUID { get; set; } = "";
     public TradeStage TaskState { get; set; }
 
-    /// <summary>The server time at which the player accepted the trade.</summary>
-    public long TaskBeginTime { get; set; }
-
     /// <summary>
     /// The server time at which the fleet arrives at the next trade house, or 0 before it has set sail.
     /// </summary>
@@ -42,20 +39,8 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>The positions of the reward boxes that the player has opened, counted from 0.</summary>
     public List<int> TaskIndexList { get; private set; } = [];
 
-    /// <summary>Not in use: the route of the fleet.</summary>
-    public string TaskPathString { get; set; } = "";
-
-    /// <summary>Not in use: the factor for the distance between the trade houses.</summary>
-    public int TaskDistanceMul { get; set; }
-
-    /// <summary>The id of the drop that decides what the reward boxes contain.</summary>
-    public int DropID { get; set; }
-
     /// <summary>The copper that the player has gained with the trade, or 0 until the goods are sold.</summary>
     public int ActualProfit { get; set; }
-
-    /// <summary>The colour that the trade had in the list of offers.</summary>
-    public int TaskColor { get; set; }
 
     /// <summary>The reward for each entry of <see cref="TaskIndexList"/>: an item and its count.</summary>
     public Dictionary<int, (string Item, int Count)> ItemGroupDic { get; } = [];
@@ -139,6 +124,21 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// they cost at the other trade house.
     /// </summary>
     public int TotalProfit => SeaTrade.Profit(API.Role.TradeCap, TaskSrcBuyPrice, TargetSalePrice);
+
+    /// <summary>The server time at which the player accepted the trade.</summary>
+    public long TaskBeginTime { get; set; }
+
+    /// <summary>The route of the fleet.</summary>
+    public string TaskPathString { get; set; } = "";
+
+    /// <summary>The factor for the distance between the trade houses.</summary>
+    public int TaskDistanceMul { get; set; }
+
+    /// <summary>The id of the drop that decides what the reward boxes contain.</summary>
+    public int DropID { get; set; }
+
+    /// <summary>The colour that the trade had in the list of offers.</summary>
+    public int TaskColor { get; set; }
 }
 
 /// <summary>The record of the player's trades.</summary>

@@ -27,10 +27,6 @@ public abstract class Host : IAsyncDisposable
     readonly CancellationTokenSource closing = new();
     readonly HashSet<Connection> connections = [];
 
-    // Bytes of the connections that were closed.
-    long received;
-    long sent;
-
     Task accepting = Task.CompletedTask;
 
     protected Host(LocalServer server)
@@ -58,16 +54,6 @@ public abstract class Host : IAsyncDisposable
 
     /// <summary>Reads until the client disconnects. The connection is closed afterwards.</summary>
     protected abstract Task Serve(Connection connection);
-
-    /// <summary>Bytes that all connections have received and sent, including closed ones.</summary>
-    public (long Received, long Sent) Traffic
-    {
-        get
-        {
-            lock (connections)
-                return (received + connections.Sum(c => c.Received), sent + connections.Sum(c => c.Sent));
-        }
-    }
 
     /// <summary>
     /// Returns the connection of a client on this machine by the client's port, or null if there is none.
@@ -210,10 +196,6 @@ public abstract class Host : IAsyncDisposable
         }
         connection.Close();
         lock (connections)
-        {
             connections.Remove(connection);
-            received += connection.Received;
-            sent += connection.Sent;
-        }
     }
 }

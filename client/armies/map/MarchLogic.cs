@@ -49,7 +49,6 @@ public sealed class MarchLogic
     }
 
     public TileMap tileMap { get; }
-    public Atlas? Atlas { get; set; }
 
     /// <summary>
     /// The largest number of marches that the map shows. Beyond it only the player's own marches are added.
@@ -212,4 +211,8 @@ public sealed class MarchLogic
         Helper.Timer.DestroyTimer(UpdateGridTimer);
         Clear();
     }
+
+    // ---------- not in use
+
+    public Atlas? Atlas { get; set; }
 }

@@ -15,9 +15,6 @@ public sealed class BuildingRecruitData : IRecordRow
     /// <summary>The server time at which the training ends, or 0 if there is none.</summary>
     public long RecruitEndTime { get; set; }
 
-    /// <summary>Not in use: the server time at which the end of the training was last updated.</summary>
-    public long RecruitEndFreshTime { get; set; }
-
     public void SetData(VarStore vStore, int row)
     {
         RedifType = vStore.GetInt();
@@ -35,6 +32,11 @@ public sealed class BuildingRecruitData : IRecordRow
 
     /// <summary>The length of the whole training in seconds, or 0 if there is none.</summary>
     public int TotalTime => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - RecruitStartTime);
+
+    // ---------- not in use
+
+    /// <summary>The server time at which the end of the training was last updated.</summary>
+    public long RecruitEndFreshTime { get; set; }
 }
 
 /// <summary>The record of the soldiers whom a city's camps are training.</summary>

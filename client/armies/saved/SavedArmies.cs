@@ -9,7 +9,6 @@ public sealed class CustomFormationRecData : IRecordRow
     public List<string> heroList { get; private set; } = [];
 
     public string Name { get; set; } = "";
-    public int FormationID { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
@@ -18,6 +17,10 @@ public sealed class CustomFormationRecData : IRecordRow
         Name = vStore.GetWideStr();
         FormationID = vStore.GetShort();
     }
+
+    // ---------- not in use
+
+    public int FormationID { get; set; }
 }
 
 /// <summary>The armies that the player has saved.</summary>

@@ -5,12 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class CollectHistoryData : IRecordRow
 {
-    public int posX { get; set; }
-    public int posY { get; set; }
     public CollectType collectType { get; set; }
-
-    /// <summary>The server time at which the army finished the work.</summary>
-    public long endTime { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
@@ -19,6 +14,14 @@ public sealed class CollectHistoryData : IRecordRow
         collectType = (CollectType)vStore.GetInt();
         endTime = vStore.GetInt64();
     }
+
+    // ---------- not in use
+
+    public int posX { get; set; }
+    public int posY { get; set; }
+
+    /// <summary>The server time at which the army finished the work.</summary>
+    public long endTime { get; set; }
 }
 
 /// <summary>The record of the work on the map that the player's armies have finished today.</summary>

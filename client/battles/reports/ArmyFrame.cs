@@ -30,12 +30,6 @@ public sealed class ArmyFrame
     /// <summary>The goods that the army gained, with their amount.</summary>
     public Dictionary<string, int> dropDic { get; } = [];
 
-    /// <summary>Not in use. How far the hero's level is above the enemy's, which reduces the experience.</summary>
-    public int levelInterval { get; set; }
-
-    /// <summary>Not in use. The factor by which <see cref="levelInterval"/> reduces the experience.</summary>
-    public float expPercent { get; set; }
-
     /// <summary>
     /// The soldiers that both sides lost to climate and terrain before the fight. Only the left army has them. Null if
     /// the terrain isn't known.
@@ -47,7 +41,15 @@ public sealed class ArmyFrame
     public string exploitSpec { get; set; } = "";
     public List<string> paramContent { get; } = [];
 
-    // Not in use: the windows take these values from the ReportSide.
+    // ---------- not in use
+
+    /// <summary>How far the hero's level is above the enemy's, which reduces the experience.</summary>
+    public int levelInterval { get; set; }
+
+    /// <summary>The factor by which <see cref="levelInterval"/> reduces the experience.</summary>
+    public float expPercent { get; set; }
+
+    // The windows take these values from the ReportSide.
     public string playerName { get; set; } = "";
     public string allianceName { get; set; } = "";
     public int formationId { get; set; }
@@ -58,8 +60,6 @@ public sealed class ArmyFrame
 /// <param name="mIndex">0 to 4 on the left, 5 to 9 on the right.</param>
 public sealed record HeroFrame(string HeroId, int mIndex)
 {
-    /// <summary>Not in use. The hero's place in the formation.</summary>
-    public int position { get; init; }
     public int Level { get; init; }
 
     /// <summary>The quality of the hero's card. In some older reports, the number of stars instead.</summary>
@@ -71,18 +71,23 @@ public sealed record HeroFrame(string HeroId, int mIndex)
     /// <summary>The number of the hero's soldiers before the battle.</summary>
     public int TeamNumMax { get; init; }
 
-    /// <summary>Not in use. The same as <see cref="TeamNumMax"/>.</summary>
-    public int TeamNumCurrent => TeamNumMax;
-
-    /// <summary>Not in use. The kind and level of the hero's soldiers.</summary>
-    public int mSoldierType { get; init; }
-
     /// <summary>The text key for the hero's place in the formation.</summary>
     public string stationName { get; init; } = "";
 
     // The experience that the hero gained in the battle, and the level reached with it.
     public int Exp { get; set; }
     public int NewLevel { get; set; }
+
+    // ---------- not in use
+
+    /// <summary>The hero's place in the formation.</summary>
+    public int position { get; init; }
+
+    /// <summary>The same as <see cref="TeamNumMax"/>.</summary>
+    public int TeamNumCurrent => TeamNumMax;
+
+    /// <summary>The kind and level of the hero's soldiers.</summary>
+    public int mSoldierType { get; init; }
 }
 
 /// <summary>The soldiers that both sides lost to climate and terrain before the fight.</summary>

@@ -114,4 +114,12 @@ public sealed partial class BattleReportUnit
         get => Enemy.SoldierType;
         set => Enemy.SoldierType = value;
     }
+
+    /// <summary>For an earlier fight of a march, the ID of the report of the last one.</summary>
+    public string mstrFatherBrrColUid { get; set; } = "";
+
+    public string resultPreparePlayer { get; set; } = "";
+
+    /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>
+    public string mPlayerName { get; set; } = "";
 }

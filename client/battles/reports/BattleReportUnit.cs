@@ -75,9 +75,6 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// </summary>
     public int subItemIndex { get; set; } = -1;
 
-    /// <summary>Not in use: for an earlier fight of a march, the ID of the report of the last one.</summary>
-    public string mstrFatherBrrColUid { get; set; } = "";
-
     /// <summary>Whether the earlier fights below the report are shown.</summary>
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
@@ -123,9 +120,6 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// </summary>
     public string mAdditional_info { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
-    public string resultPreparePlayer { get; set; } = "";
-
     /// <summary>
     /// In an attacker's report, whether the defenders were guards who fight for no player. In a defender's report,
     /// whether only guards or allies fought for the defender.
@@ -157,9 +151,6 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// For a shared report, the id of the player among whose reports it is. Another player can have shared it.
     /// </summary>
     public string playerID { get; set; } = "";
-
-    /// <summary>Not in use: for a battle of the alliance, the name of the member who fought it.</summary>
-    public string mPlayerName { get; set; } = "";
 
     /// <summary>
     /// The list from which the report comes: a <see cref="ReportSource"/>, but for fights in the arena an <see

@@ -6,15 +6,17 @@ public sealed class BattleFieldGuaData : IRecordRow
     public string strItemId { get; set; } = "";
     public int count { get; set; }
 
-    /// <summary>Not in use: the kind of the item.</summary>
-    public int type { get; set; }
-
     public void SetData(VarStore vStore, int row)
     {
         strItemId = vStore.GetString();
         count = vStore.GetInt();
         type = vStore.GetInt();
     }
+
+    // ---------- not in use
+
+    /// <summary>The kind of the item.</summary>
+    public int type { get; set; }
 }
 
 /// <summary>The record of the items in the idle rewards that the player hasn't collected yet.</summary>

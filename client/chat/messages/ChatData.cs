@@ -80,11 +80,9 @@ public sealed class ChatData
     /// <summary>The sender's id; empty if the game itself sent the message.</summary>
     public string UID => Sender.Uid;
     public int Level => Sender.Level;
-    public int MainCityLevel => Sender.CityLevel;
     public int MainCityPosX => Sender.CityX;
     public int MainCityPosY => Sender.CityY;
     public string GuildName => Sender.Alliance;
-    public string GuildShort => Sender.AllianceShort;
     public string GuildPosition => Sender.Office;
     public int HeadIcon => Sender.Portrait;
     public int NobilityRank => Sender.Nobility;
@@ -244,4 +242,9 @@ public sealed class ChatData
             return isEmpty ? TranslationDataManager.TranslationState.NotTranslated : state;
         }
     }
+
+    // ---------- not in use
+
+    public int MainCityLevel => Sender.CityLevel;
+    public string GuildShort => Sender.AllianceShort;
 }

@@ -37,11 +37,6 @@ public sealed class UpgradeItemCellData : IRowAbout
     public int BuildID { get; set; }
     public int BuildType { get; set; }
 
-    /// <summary>
-    /// Not in use: the current level of the required building, or of the one that a busy crew works on; 0 for none.
-    /// </summary>
-    public int BuildLevel { get; set; }
-
     /// <summary>The level that another building must have before a building can be upgraded; otherwise 0.</summary>
     public int Needed { get; set; }
 
@@ -54,6 +49,13 @@ public sealed class UpgradeItemCellData : IRowAbout
     public bool IsBuild { get; set; }
 
     public bool IsMet => State == UPGRADEITEM_STATE.SATISFY;
+
+    // ---------- not in use
+
+    /// <summary>
+    /// The current level of the required building, or of the one that a busy crew works on; 0 for none.
+    /// </summary>
+    public int BuildLevel { get; set; }
 }
 
 /// <summary>

@@ -5,11 +5,9 @@ public sealed class UnlockLineData : IRecordRow
 {
     /// <summary>The id of the region that the army unlocks.</summary>
     public int RegionID { get; set; }
-    public string ArmyUID { get; set; } = "";
 
     /// <summary>The id of the army's route through the city.</summary>
     public int LineID { get; set; }
-    public UNLOCK_LINE_DIRECTION Direction { get; set; }
 
     /// <summary>
     /// The server time at which the army reaches the guards. On the way back, the latest time at which the player gets
@@ -25,6 +23,12 @@ public sealed class UnlockLineData : IRecordRow
         Direction = (UNLOCK_LINE_DIRECTION)vStore.GetInt();
         DueTime = vStore.GetInt64();
     }
+
+    // ---------- not in use
+
+    public string ArmyUID { get; set; } = "";
+
+    public UNLOCK_LINE_DIRECTION Direction { get; set; }
 }
 
 /// <summary>The record of the armies that are out to unlock regions of a city.</summary>

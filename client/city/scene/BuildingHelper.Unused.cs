@@ -9,4 +9,11 @@ public sealed partial class BuildingHelper
 
     void HasBuild(InnerCityChunkInfo plot, int type, int level, bool OnLoading) =>
         AddBuilding(plot, type, level, OnLoading);
+
+    /// <summary>Updates all buildings with the city's current data.</summary>
+    public void Reset()
+    {
+        foreach (var unit in Units.ToList())
+            unit.OnReset();
+    }
 }

@@ -67,13 +67,6 @@ public sealed partial class BuildingHelper
         WaitLoding.Clear();
     }
 
-    /// <summary>Not in use. Updates all buildings with the city's current data.</summary>
-    public void Reset()
-    {
-        foreach (var unit in Units.ToList())
-            unit.OnReset();
-    }
-
     public BuildUnit? GetBuildUnit(int BuildID) => BuildDic.GetValueOrDefault(BuildID);
 
     /// <summary>

@@ -28,9 +28,6 @@ public sealed partial class MainCitySceneService : BaseService
     /// <summary>Whether the city on the screen is the player's main city, and not a branch city.</summary>
     public bool bMainCity { get; set; }
 
-    /// <summary>Not in use: data that another scene can pass to the city.</summary>
-    public object? customData { get; private set; }
-
     public MainCityDataService? DataService => API.DataService.Running<MainCityDataService>();
 
     /// <summary>The service of the city's scene, or null while the scene isn't open.</summary>
@@ -324,4 +321,9 @@ public sealed partial class MainCitySceneService : BaseService
     /// <param name="script">The kind of person, as in the column Script of their table.</param>
     public Vector3? GetPathingPosition(string script, int id) =>
         SceneHelper.GetPathingObject(script, id)?.Transform.Position;
+
+    // ---------- not in use
+
+    /// <summary>Data that another scene can pass to the city.</summary>
+    public object? customData { get; private set; }
 }

@@ -26,9 +26,6 @@ public sealed class RegionUnit : BaseBuildUint
 
     public RegionState GetRegionState() => mRegionState;
 
-    /// <summary>The ID of the army that guards the region.</summary>
-    public int ArmyID => mArmyID;
-
     public override BuildUintType GetBuildUintType() => BuildUintType.Region;
 
     /// <summary>Places the region. Argument: its row in the table of regions.</summary>
@@ -161,4 +158,9 @@ public sealed class RegionUnit : BaseBuildUint
         base.WhenDestroyed();
         subscriptions.End();
     }
+
+    // ---------- not in use
+
+    /// <summary>The ID of the army that guards the region.</summary>
+    public int ArmyID => mArmyID;
 }

@@ -11,15 +11,17 @@ public sealed class CardFavor : IRecordRow
     /// </summary>
     public int nFavor { get; set; }
 
-    /// <summary>The errand that the player has promised the hero, as the id of a task, or empty.</summary>
-    public string strTask { get; set; } = "";
-
     public void SetData(VarStore vStore, int row)
     {
         strConfig = vStore.GetString();
         nFavor = vStore.GetShort();
         strTask = vStore.GetString();
     }
+
+    // ---------- not in use
+
+    /// <summary>The errand that the player has promised the hero, as the id of a task, or empty.</summary>
+    public string strTask { get; set; } = "";
 }
 
 /// <summary>The record of how much heroes from the pub trust the player.</summary>

@@ -3,12 +3,6 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A piece of equipment that a hero wears.</summary>
 public sealed class HeroEquipRecordInfo : IRecordRow
 {
-    /// <summary>Not in use: the number of the piece of equipment. A hero wears only one.</summary>
-    public int EquipIndex { get; set; }
-
-    /// <summary>Not in use: the kind of the piece of equipment.</summary>
-    public int EquipType { get; set; }
-
     /// <summary>The item id of the piece of equipment.</summary>
     public string EquipID { get; set; } = "";
 
@@ -18,6 +12,14 @@ public sealed class HeroEquipRecordInfo : IRecordRow
         EquipType = vStore.GetInt();
         EquipID = vStore.GetString();
     }
+
+    // ---------- not in use
+
+    /// <summary>The number of the piece of equipment. A hero wears only one.</summary>
+    public int EquipIndex { get; set; }
+
+    /// <summary>The kind of the piece of equipment.</summary>
+    public int EquipType { get; set; }
 }
 
 /// <summary>

@@ -3,15 +3,8 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A type of soldier that a hero can lead.</summary>
 public sealed class HeroSoldiersRecordInfo : IRecordRow
 {
-    /// <summary>The class of the soldiers: 0 for infantry, 1 for cavalry, 2 for archers.</summary>
-    public int type { get; set; }
-
-    /// <summary>The kind of soldiers without their level.</summary>
-    public int realType { get; set; }
-
     /// <summary>The kind of soldiers and their level in one number. The last two digits are the level.</summary>
     public int levelType { get; set; }
-    public int soldierLevel { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
@@ -38,6 +31,14 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
 
     /// <summary>Whether the hero can lead the soldiers.</summary>
     public State state { get; set; }
+
+    /// <summary>The class of the soldiers: 0 for infantry, 1 for cavalry, 2 for archers.</summary>
+    public int type { get; set; }
+
+    /// <summary>The kind of soldiers without their level.</summary>
+    public int realType { get; set; }
+
+    public int soldierLevel { get; set; }
 }
 
 /// <summary>The record of the types of soldiers that a hero can lead.</summary>

@@ -12,9 +12,6 @@ public sealed class HeroTalentTreeRecordInfo : IRecordRow
     /// <summary>The level that the hero has reached in the talent.</summary>
     public int nodeLv { get; set; }
 
-    /// <summary>Not in use: the talent as text.</summary>
-    public string strnode { get; set; } = "";
-
     public void SetData(VarStore vStore, int row)
     {
         treeID = vStore.GetInt();
@@ -22,6 +19,11 @@ public sealed class HeroTalentTreeRecordInfo : IRecordRow
         nodeLv = vStore.GetInt();
         strnode = vStore.GetString();
     }
+
+    // ---------- not in use
+
+    /// <summary>The talent as text.</summary>
+    public string strnode { get; set; } = "";
 }
 
 /// <summary>The record of the talents that a hero has learned, without those from books.</summary>

@@ -12,8 +12,6 @@ public abstract class BaseMainPart : EventDispatcher
 
     protected BaseMainPart() => subscriptions = untilDestroyed;
 
-    protected Transform? mFatherNodeTrans { get; private set; }
-
     /// <summary>The parent of everything in this part that only the world map shows.</summary>
     protected SceneObject? mGoWorldNode { get; private set; }
 
@@ -117,4 +115,8 @@ public abstract class BaseMainPart : EventDispatcher
                 WorldMapManager.Instance.AllowMousePan(true);
         });
     }
+
+    // ---------- not in use
+
+    protected Transform? mFatherNodeTrans { get; private set; }
 }

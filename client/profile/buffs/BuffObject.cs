@@ -7,9 +7,6 @@ public class BuffObject(string uid)
 {
     public string UID { get; set; } = uid;
 
-    /// <summary>Not in use. The kind of object that has the buffs, such as a player or a city.</summary>
-    public EFFECT_OBJECT_TYPE objtype { get; private set; } = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_NONE;
-
     /// <summary>The ids of the buffs.</summary>
     public List<string> mBuffList { get; set; } = [];
 
@@ -54,4 +51,9 @@ public class BuffObject(string uid)
         mBuffList.Clear();
         mEffectList.Clear();
     }
+
+    // ---------- not in use
+
+    /// <summary>The kind of object that has the buffs, such as a player or a city.</summary>
+    public EFFECT_OBJECT_TYPE objtype { get; private set; } = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_NONE;
 }

@@ -85,9 +85,6 @@ public static partial class PlayerInfoHelper
 
         public bool mbCanUpgrade;
 
-        /// <summary>The position of the tile in one number.</summary>
-        public int Coord => (int)PackedTile.Pack(mCoordX, mCoordY);
-
         /// <summary>
         /// Whether giving up the holding only demolishes the player's building on it. The land stays the player's.
         /// </summary>
@@ -96,11 +93,6 @@ public static partial class PlayerInfoHelper
         public bool IsCity => mInfoType is LandInfoType.SubCity or LandInfoType.AttachCity;
 
         public bool EqualCoord(int x, int y) => mCoordX == x && mCoordY == y;
-
-        /// <summary>
-        /// Sets the server time at which the player loses the holding after giving it up; 0 if they keep it.
-        /// </summary>
-        public void ResetTimeData(long newTime) => mAbandonTime = newTime;
 
         /// <summary>Returns whether the holding has a building that the player can upgrade.</summary>
         public bool CanUpgrade()
@@ -182,5 +174,13 @@ public static partial class PlayerInfoHelper
             mbCancelDestroyPersonal = bCancelDestroyPersonal;
             mbCanUpgrade = CanUpgrade();
         }
+
+        /// <summary>The position of the tile in one number.</summary>
+        public int Coord => (int)PackedTile.Pack(mCoordX, mCoordY);
+
+        /// <summary>
+        /// Sets the server time at which the player loses the holding after giving it up; 0 if they keep it.
+        /// </summary>
+        public void ResetTimeData(long newTime) => mAbandonTime = newTime;
     }
 }

@@ -55,10 +55,6 @@ public sealed class PlayerResInfoCell : ScrollCellBase
 
     LandresInfo? mTempLandresInfo;
 
-    public bool EqualCoord(int x, int y) => mTempLandresInfo?.EqualCoord(x, y) == true;
-
-    public void Refresh() => SetData(mTempLandresInfo);
-
     public override void Init()
     {
         base.Init();
@@ -193,6 +189,12 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         land.mAbandonTime = land.mDelayedTime = land.mUpradeTime = land.mFinishTime = 0;
         RefreshStyle();
     }
+
+    // ---------- not in use
+
+    public bool EqualCoord(int x, int y) => mTempLandresInfo?.EqualCoord(x, y) == true;
+
+    public void Refresh() => SetData(mTempLandresInfo);
 }
 
 /// <summary>

@@ -6,19 +6,10 @@ public sealed class PlayerMedalData : IRecordRow
     /// <summary>The item id of the medal.</summary>
     public string ConfigID { get; set; } = "";
 
-    /// <summary>Not in use: how the player got the medal.</summary>
-    public int Source { get; set; }
-
-    /// <summary>Not in use: the set to which the medal belongs.</summary>
-    public int Suit { get; set; }
-
     /// <summary>1 if the player shows the medal to others, otherwise 0.</summary>
     public int IsShow { get; set; }
 
     public bool IsDisplayed => IsShow != 0;
-
-    /// <summary>Not in use: the time at which the player last gained one of these medals.</summary>
-    public long LastIncTime { get; set; }
 
     public void SetData(VarStore vStore, int row)
     {
@@ -28,6 +19,17 @@ public sealed class PlayerMedalData : IRecordRow
         IsShow = vStore.GetShort();
         LastIncTime = vStore.GetInt64();
     }
+
+    // ---------- not in use
+
+    /// <summary>How the player got the medal.</summary>
+    public int Source { get; set; }
+
+    /// <summary>The set to which the medal belongs.</summary>
+    public int Suit { get; set; }
+
+    /// <summary>The time at which the player last gained one of these medals.</summary>
+    public long LastIncTime { get; set; }
 }
 
 /// <summary>The record of the player's medals.</summary>

@@ -8,17 +8,16 @@ public partial class TileBuffInfoBase(int effect, long startedAt, int seconds)
 
     /// <summary>The server time at which the effect started; 0 for never.</summary>
     public long beginTime { get; set; } = startedAt;
-
-    /// <summary>The seconds from the start of the effect until the next one can be started.</summary>
-    public int cdTime { get; set; } = seconds;
 }
 
 /// <summary>The last effect that an alliance has started on a war fort or a beacon.</summary>
 public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int orders)
     : TileBuffInfoBase(effect, startedAt, seconds)
 {
+    // ---------- not in use
+
     /// <summary>
-    /// Not in use: how much the alliance has left of its currency "orders", with which it pays for effects.
+    /// How much the alliance has left of its currency "orders", with which it pays for effects.
     /// </summary>
     public int allianceOrderAmount { get; set; } = orders;
 }

@@ -33,4 +33,7 @@ public sealed partial class CityInfoService
 
     /// <summary>Requests the list of cities again. Every city then arrives as a new one.</summary>
     public void RequeryCityData() => mCityRecord.QueryData();
+
+    /// <summary>The number of the player's outposts.</summary>
+    public int ExtraCityCount => ExtraCityList.Count;
 }

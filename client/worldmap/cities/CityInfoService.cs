@@ -49,9 +49,6 @@ public sealed partial class CityInfoService : BaseService
     /// <summary>The number of the player's branch cities.</summary>
     public int SubCityCount => CityList.Count(static city => !city.nMainCity);
 
-    /// <summary>The number of the player's outposts.</summary>
-    public int ExtraCityCount => ExtraCityList.Count;
-
     /// <summary>Returns how many cities and outposts are large enough for a rank.</summary>
     public int CountCitiesForRank(NobilityConfInfo rank) =>
         rank.GetNeeds().CountCities(All.Select(static city => city.Level));

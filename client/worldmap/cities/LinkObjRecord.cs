@@ -10,7 +10,6 @@ public sealed class LinkObj : IRecordRow
 
     /// <summary>The kind of building, as a <see cref="CityType"/>.</summary>
     public int nType { get; set; }
-    public string strUID { get; set; } = "";
     public int Level { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -21,6 +20,10 @@ public sealed class LinkObj : IRecordRow
         strUID = vStore.GetUniqueID().ToString();
         Level = vStore.GetShort();
     }
+
+    // ---------- not in use
+
+    public string strUID { get; set; } = "";
 }
 
 /// <summary>The record of the buildings that the player has founded for their present alliance.</summary>

@@ -6,9 +6,6 @@ public sealed class UnlockViewInfo : IRecordRow
     /// <summary>The id of the province.</summary>
     public ushort Province { get; set; }
 
-    /// <summary>Not in use: the reason why the player sees the province.</summary>
-    public int nSource { get; set; }
-
     public void SetData(VarStore vStore, int row)
     {
         Province = (ushort)vStore.GetInt();
@@ -23,6 +20,9 @@ public sealed class UnlockViewInfo : IRecordRow
         get => Province;
         set => Province = value;
     }
+
+    /// <summary>The reason why the player sees the province.</summary>
+    public int nSource { get; set; }
 }
 
 /// <summary>The record of the provinces that the player sees in full light.</summary>

@@ -46,12 +46,4 @@ public sealed partial class RegionState
     /// change when the player joins or leaves an alliance.
     /// </summary>
     public RegionAds HeldBy => API.MapRelationTools.GetRegionAds(this);
-
-    /// <summary>
-    /// The relation of that alliance to the player's. <see cref="eGuideRelation.GUILD_RELATION_NULL"/> if there is no
-    /// such alliance.
-    /// </summary>
-    public eGuideRelation eRelation =>
-        API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(GuildName)
-        ?? eGuideRelation.GUILD_RELATION_NULL;
 }

@@ -18,6 +18,10 @@ public sealed partial class WorldRegionService
         return GetStyle(state.PlayerUID) ?? UnknownStyle;
     }
 
+    /// <summary>Whether all provinces that had changed have arrived.</summary>
+    public bool mbLoadRegionFinished =>
+        mLocalVersionDic is not null && mDifferentRegionIdList.Count == 0 && requestedVersions.Count == 0;
+
     public Dictionary<int, RegionState> mRegionStates => Holders;
 
     public RegionState? GetRegion(int regionId) => HolderOf(regionId);

@@ -32,12 +32,8 @@ public sealed partial class WorldRegionService : BaseService
     /// <summary>The holders by area. Areas that nobody holds are missing.</summary>
     public Dictionary<int, RegionState> Holders { get; } = [];
 
-    /// <summary>Whether all provinces that had changed have arrived.</summary>
-    public bool mbLoadRegionFinished { get; private set; }
-
     protected override void OnStart(VarStore? varStore)
     {
-        mbLoadRegionFinished = false;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
         ReceiveChanges();
         ReceivePassage();
@@ -57,7 +53,6 @@ public sealed partial class WorldRegionService : BaseService
         requestedVersions.Clear();
         mLocalVersionDic = null;
         bUpdateRelation = false;
-        mbLoadRegionFinished = false;
         isViewReady = false;
     }
 
@@ -177,7 +172,6 @@ public sealed partial class WorldRegionService : BaseService
             if (!isKnown || version != row.uID)
                 mDifferentRegionIdList.Enqueue(new() { nProvinceId = row.nProvinceId, uID = row.uID });
         }
-        mbLoadRegionFinished = false;
         if (requestedVersions.Count == 0)
             QueryBatch();
     }
@@ -192,7 +186,6 @@ public sealed partial class WorldRegionService : BaseService
         }
         if (requestedVersions.Count > 0)
             return;
-        mbLoadRegionFinished = true;
         // Also free the areas that somebody has lost while the client was disconnected. Neither the file nor an answer
         // of the server mentions them.
         foreach (var area in Areas)

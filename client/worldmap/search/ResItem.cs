@@ -5,8 +5,6 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0)
 {
     public int x { get; } = x;
     public int y { get; } = y;
-    public int type { get; } = type;
-    public int level { get; } = level;
 
     /// <summary>Whether the server has sent who holds the tile.</summary>
     public bool IsKnown { get; set; }
@@ -24,6 +22,9 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0)
 
     public bool IsFree => playerName.Length == 0 && allianceName.Length == 0;
 
-    /// <summary>Not in use.</summary>
+    // ---------- not in use
+
+    public int type { get; } = type;
+    public int level { get; } = level;
     public int climate { get; set; }
 }

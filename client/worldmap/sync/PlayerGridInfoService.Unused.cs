@@ -12,4 +12,6 @@ public sealed partial class PlayerGridInfoService
             .Select(static field => (int)field.mLevel)
             .DefaultIfEmpty()
             .Min();
+
+    public PlayerGridRecord? mPlayerGridRecord => Record;
 }

@@ -8,9 +8,6 @@ public sealed partial class PlayerGridInfoService : RecordService<PlayerGridReco
     const int ViewDistance = 19;
     const int RefreshedTiles = 3;
 
-    /// <summary>Not in use.</summary>
-    public PlayerGridRecord? mPlayerGridRecord => Record;
-
     public List<PlayerGridInfo> PlayerGridList => Rows;
     public int GridAmount => PlayerGridList.Count;
 

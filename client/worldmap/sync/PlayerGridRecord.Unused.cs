@@ -8,4 +8,10 @@ public sealed partial class PlayerGridInfo
         get => ProtectedUntil;
         set => ProtectedUntil = value;
     }
+
+    /// <summary>1 if the field can be attacked.</summary>
+    public short mIsCanAttack { get; set; }
+
+    /// <summary>The server time at which the player took the field.</summary>
+    public long mOwnTime { get; set; }
 }

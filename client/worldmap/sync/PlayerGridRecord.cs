@@ -9,12 +9,6 @@ public sealed partial class PlayerGridInfo : IRecordRow
     /// <summary>The kind of city. Always 0, because cities have their own records.</summary>
     public short mCityType { get; set; }
 
-    /// <summary>Not in use: 1 if the field can be attacked.</summary>
-    public short mIsCanAttack { get; set; }
-
-    /// <summary>The server time at which the player took the field.</summary>
-    public long mOwnTime { get; set; }
-
     /// <summary>The kind of land, as a number of <see cref="ResType"/>.</summary>
     public short mResType { get; set; }
 

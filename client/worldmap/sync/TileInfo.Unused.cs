@@ -83,4 +83,12 @@ public sealed partial class TileInfo
         get => boatStyle;
         set => boatStyle = value == 0 ? DefaultBoatStyle : value;
     }
+
+    /// <summary>The health of the walls, from 0 to 1.</summary>
+    public float HPPercent { get; set; }
+
+    /// <summary>The level of the land, or of the treasure on it.</summary>
+    public int Level { get; set; }
+
+    public string PlayerUID { get; set; } = "";
 }

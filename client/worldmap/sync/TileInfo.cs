@@ -59,7 +59,6 @@ public sealed partial class TileInfo : TileBase
 
     public string AllianceName { get; set; } = "";
     public string PlayerName { get; set; } = "";
-    public string PlayerUID { get; set; } = "";
 
     /// <summary>The short name of the holder's alliance; empty for none.</summary>
     public string AllianceShort { get; set; } = "";
@@ -75,12 +74,6 @@ public sealed partial class TileInfo : TileBase
     /// and the player can't give it up. 0 for all other tiles.
     /// </summary>
     public long ProtectedUntil { get; set; }
-
-    /// <summary>Not in use: the health of the walls, from 0 to 1.</summary>
-    public float HPPercent { get; set; }
-
-    /// <summary>The level of the land, or of the treasure on it.</summary>
-    public int Level { get; set; }
 
     /// <summary>
     /// Always 0, because this server doesn't send it: the number of armies on the tile in the lower 16 bits, and the

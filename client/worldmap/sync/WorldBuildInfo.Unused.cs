@@ -50,4 +50,24 @@ public sealed partial class WorldBuildInfo
         get => false;
         set { }
     }
+
+    /// <summary>The current health of the walls.</summary>
+    public int BuildCurValue { get; set; }
+
+    /// <summary>The health of undamaged walls.</summary>
+    public int BuildTotalValue { get; set; }
+
+    /// <summary>
+    /// The server time at which the player took the keep or tower from robbers; 0 for all other buildings.
+    /// </summary>
+    public long lOccupyBeginTime { get; set; }
+
+    /// <summary>The largest number of armies that can work on the building together.</summary>
+    public int nMaxBuildArmyCount { get; set; }
+
+    /// <summary>The largest number of armies that can study the singularity together.</summary>
+    public int nMaxStudyArmyCount { get; set; }
+
+    /// <summary>The progress of the study.</summary>
+    public float nCurBuildPercent { get; set; }
 }

@@ -61,12 +61,6 @@ public sealed partial class WorldBuildInfo : TileBase
     /// <summary>The style of the building. Negative for that of its province.</summary>
     public int Style { get; set; }
 
-    /// <summary>The current health of the walls. Nothing reads it.</summary>
-    public int BuildCurValue { get; set; }
-
-    /// <summary>The health of undamaged walls. Nothing reads it.</summary>
-    public int BuildTotalValue { get; set; }
-
     /// <summary>
     /// Whether the famous city is protected from the player, because its province is for newcomers of another nation.
     /// </summary>
@@ -76,11 +70,6 @@ public sealed partial class WorldBuildInfo : TileBase
     /// Whether a war for the city is taking place. The map only shows some wars to the player.
     /// </summary>
     public bool IsAtWar { get; set; }
-
-    /// <summary>
-    /// Not in use: the server time at which the player took the keep or tower from robbers; 0 for all other buildings.
-    /// </summary>
-    public long lOccupyBeginTime { get; set; }
 
     /// <summary>
     /// The server time at which the player loses a keep or tower that they have taken from robbers; 0 for all other
@@ -103,9 +92,6 @@ public sealed partial class WorldBuildInfo : TileBase
     /// </summary>
     public long lBuildFinishTime { get; set; }
 
-    /// <summary>Not in use: the largest number of armies that can work on the building together.</summary>
-    public int nMaxBuildArmyCount { get; set; }
-
     /// <summary>
     /// The number of armies that are working on the building. 0 if it isn't known, as for buildings of strangers.
     /// </summary>
@@ -114,14 +100,8 @@ public sealed partial class WorldBuildInfo : TileBase
     /// <summary>The server time at which the study of the singularity is finished; 0 while nobody studies it.</summary>
     public long lStudyFinishTime { get; set; }
 
-    /// <summary>Not in use: the largest number of armies that can study the singularity together.</summary>
-    public int nMaxStudyArmyCount { get; set; }
-
     /// <summary>The number of armies that study the singularity.</summary>
     public int nCurStudyArmyCount { get; set; }
-
-    /// <summary>Not in use: the progress of the study.</summary>
-    public float nCurBuildPercent { get; set; }
 
     public override int GetState() => (int)buildingState;
 

@@ -19,4 +19,6 @@ public sealed partial class RtsCamera
         if (CameraTarget is { } target)
             target.Position = LookAt;
     }
+
+    public Transform? FollowTarget => _followTarget;
 }

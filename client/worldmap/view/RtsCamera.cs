@@ -80,7 +80,6 @@ public sealed partial class RtsCamera : Component
     public bool moving { get; private set; }
     public Transform? CameraTarget => _target is { Alive: true } ? _target.Transform : null;
     public bool IsFollowing => _followTarget is { Alive: true };
-    public Transform? FollowTarget => _followTarget;
 
     /// <summary>Half the height of the picture at the greatest distance.</summary>
     public float MaxSize => MaxDistance / DistancePerSize;

@@ -27,9 +27,6 @@ sealed class Product(IReadOnlyDictionary<string, string> row)
     /// <summary>Silver that the player gets back later.</summary>
     public int Rebate => Number("Rebate");
 
-    /// <summary>The price in real money.</summary>
-    public int Cost => Number("MoneyCost");
-
     string Text(string column) => row.GetValueOrDefault(column, "");
 
     int Number(string column) => int.TryParse(Text(column), out var number) ? number : 0;

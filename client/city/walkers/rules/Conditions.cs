@@ -24,7 +24,6 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
 
     BubbleEvent? trigger;
 
-    public int ConditionID { get; private set; }
     public bool bInit { get; private set; }
     protected PathingObject? pathing { get; private set; }
 
@@ -52,6 +51,8 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     // ---------- not in use
 
     public ConditionType GetConditionType() => type;
+
+    public int ConditionID { get; private set; }
 }
 
 /// <summary>A condition that is met again and again, each time after the number of seconds in the table.</summary>

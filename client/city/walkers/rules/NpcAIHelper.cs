@@ -62,7 +62,6 @@ public sealed class NpcAIHelper
 public abstract class ObejctAI(NpcAIConfInfo row)
 {
     public NpcAIConfInfo npcAIConfInfo { get; } = row;
-    public NpcAIHelper? npcAIHelper { get; private set; }
 
     public virtual void Init(NpcAIHelper helper)
     {
@@ -78,6 +77,8 @@ public abstract class ObejctAI(NpcAIConfInfo row)
     // ---------- not in use
 
     public int GetAIConfID() => npcAIHelper is null ? 0 : npcAIConfInfo.ID;
+
+    public NpcAIHelper? npcAIHelper { get; private set; }
 }
 
 /// <summary>
