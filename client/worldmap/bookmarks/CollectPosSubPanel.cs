@@ -49,14 +49,13 @@ public sealed class CollectPosSubPanel : IPanel
         mPosY = place.Y;
         if (Island.IsHidden(mPosX, mPosY))
         {
-            var questionMark = API.Text.GetUIString("UI_QuestionMask");
             mCombinedName = "";
-            mPos.text = API.Text.GetUIString("UICollect1", questionMark, questionMark);
+            mPos.text = Wording.HiddenPlace;
         }
         else
         {
             mCombinedName = Wording.Land(API.ChatDataTool.ProcessBuildName(place.Name), place.Level, place.Owner);
-            mPos.text = API.Text.GetUIString("UICollect1", mPosX, mPosY);
+            mPos.text = Wording.Place(mPosX, mPosY);
         }
         mInputField.Text = mCombinedName;
         mInputField.Focus();

@@ -24,22 +24,23 @@ public sealed partial class CityConvertService : BaseService
             Confirm(keys + "Title", cooldownText, onConfirmed: null);
             return;
         }
-        string question;
-        if (!API.Role.IsMainCityExist)
-            question = API.Text.GetUIString(isOutpost ? "CityLost_ExtraCity" : "CityLost_SubCity");
-        else
-        {
-            question = API.Text.GetUIString(keys + "DescNoTime");
-            // An outpost gets a new castle, which starts at level 1.
-            var castleLevel = isOutpost ? 1 : city?.Level ?? 1;
-            if (castleLevel < API.Role.MainCityLevel)
-                question += "\n" + API.Text.GetUIString("CityToMain_LowerCastle");
-        }
-        Confirm(keys + "Title", question, () =>
+        Confirm(keys + "Title", GetQuestion(), () =>
         {
             SendMakeMain(cityUID);
             API.UIService.Close<CityPanleService>();
         });
+
+        string GetQuestion()
+        {
+            if (!API.Role.IsMainCityExist)
+                return API.Text.GetUIString(isOutpost ? "CityLost_ExtraCity" : "CityLost_SubCity");
+            var question = API.Text.GetUIString(keys + "DescNoTime");
+            // An outpost gets a new castle, which starts at level 1.
+            var castleLevel = isOutpost ? 1 : city?.Level ?? 1;
+            return castleLevel < API.Role.MainCityLevel
+                ? question + "\n" + API.Text.GetUIString("CityToMain_LowerCastle")
+                : question;
+        }
     }
 
     /// <summary>

@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>One of the player's outposts.</summary>
 public sealed class ExtraCity : IRecordRow, IOwnCity
 {
+    /// <summary>The beginning of placeholder names such as "EXTRA_CITY3", and the key of the text for them.</summary>
+    const string Marker = "EXTRA_CITY";
+
     string IOwnCity.Uid => CityUID;
     string IOwnCity.Name => CityName;
     IntVector2 IOwnCity.Position => new(PosX, PosY);
@@ -26,13 +29,10 @@ public sealed class ExtraCity : IRecordRow, IOwnCity
         CityUID = vStore.GetString();
         vStore.Position++; // the level on the map
         vStore.Position++; // the end of the work on that level
-        CityName = vStore.GetWideStr();
+        CityName = GetServerCityName(vStore.GetWideStr());
         Abandon = vStore.GetInt64();
         Level = vStore.GetInt();
-        CityName = GetServerCityName(CityName);
     }
-
-    const string Marker = "EXTRA_CITY";
 
     /// <summary>
     /// Returns the city's name in the player's language. If the name is a placeholder with a number, the placeholder is

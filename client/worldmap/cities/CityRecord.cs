@@ -44,10 +44,9 @@ public sealed class City : IRecordRow, IOwnCity
         strUID = vStore.GetString();
         vStore.Position++; // the level on the map
         vStore.Position++; // the end of the work on that level
-        strName = vStore.GetWideStr();
+        strName = API.UITools.GetCityName(vStore.GetWideStr());
         Abandon = vStore.GetInt64();
         Level = vStore.GetInt();
-        strName = API.UITools.GetCityName(strName);
     }
 }
 

@@ -58,10 +58,14 @@ public sealed class RegionClassSource : IBackgroundSource
     /// <summary>Returns the colour of a province. The provinces of one region have the same hue.</summary>
     static Color GetColor(int id)
     {
+        // Steps of this part of the colour circle give regions with neighbouring numbers clearly different hues.
         const float goldenTurn = 0.618f;
         const float strength = 0.28f;
+        const float darkest = 0.5f;
+        const float lightStep = 0.05f;
+        const int lightSteps = 5;
         var hue = Realm.RegionOf(id) * goldenTurn % 1 * MathF.Tau;
-        var light = 0.5f + Realm.NumberInRegion(id) % 5 * 0.05f;
+        var light = darkest + Realm.NumberInRegion(id) % lightSteps * lightStep;
         return new(
             light + strength * MathF.Cos(hue),
             light + strength * MathF.Cos(hue - MathF.Tau / 3),

@@ -42,7 +42,7 @@ public sealed class TileMapData
     /// Returns the id of a tile's area, or <see cref="Realm.River"/> for a river or lake. For the choice of a province,
     /// while no scene shows the map.
     /// </summary>
-    public ushort GetAreaAt_CreateRole(int x, int y) => TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
+    public ushort GetAreaAt_CreateRole(int x, int y) => GetAreaAt(x, y, filterConnectEle: true);
 
     /// <summary>
     /// Returns the id of a tile's area, or 0 if the area has the given type or is unknown. Bridges and piers are

@@ -204,13 +204,10 @@ public sealed partial class WorldMapManager
         // Ignore marches while a window has disabled clicks on the map.
         if (eCurMode != ClickMode.None)
             return false;
-        if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name)
+        if (obj.Get<WorldMarchPaths>()?.March is not { } shownMarch)
             return false;
-        // The object's name begins with the id of the march.
-        var idLength = name.LastIndexOf('-');
-        if (idLength < 0)
-            return false;
-        var march = API.DataService.Running<MarchingRecordService>()?.GetMarchInfoByUID(name[..idLength]);
+        // The march may have ended already, although its object is still on the map.
+        var march = API.DataService.Running<MarchingRecordService>()?.GetMarchInfoByUID(shownMarch.data.uniqueId);
         if (march is null || march.eventType == MarchType.PURPOSE_TYPE_RETURN)
             return false;
         Hud?.OnSelectMarchInfo(march);

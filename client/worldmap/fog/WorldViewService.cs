@@ -110,8 +110,8 @@ public sealed partial class WorldViewService : BaseService
     }
 
     /// <summary>
-    /// Returns the area around an area of type K, which lies inside another one and has the same light. All others
-    /// return themselves.
+    /// Returns the area around an area of type K, which lies inside another one and has the same light. No area has this
+    /// type yet, and all others return themselves.
     /// </summary>
     static Area GetSurroundingArea(Area area, TileMapData map)
     {
