@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A region, which contains several provinces.</summary>
-public sealed partial class RegionType
+public sealed class RegionType
 {
-    public int level;
-    public int type;
-    public int parent;
     public int id;
+
+    /// <summary>The kind of region, as a <see cref="TypeOfRegion"/>.</summary>
+    public int type;
 
     /// <summary>The text key of the region's name.</summary>
     public string name = "";
@@ -18,4 +18,8 @@ public sealed partial class RegionType
 
     /// <summary>The id of the area with the famous city of one of the region's provinces, or 0.</summary>
     public ushort center;
+
+    // Not in use, but exported.
+    public int level;
+    public int parent;
 }

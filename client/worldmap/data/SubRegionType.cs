@@ -1,11 +1,12 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A province.</summary>
-public sealed partial class SubRegionType
+public sealed class SubRegionType
 {
-    public int level;
-    public int type;
     public int id;
+
+    /// <summary>The kind of province, as a <see cref="TypeOfRegion"/>.</summary>
+    public int type;
 
     /// <summary>The id of the region to which the province belongs.</summary>
     public int parent;
@@ -23,4 +24,7 @@ public sealed partial class SubRegionType
 
     /// <summary>The ids of the province's areas, without its bridges and ports.</summary>
     public List<int> points = [];
+
+    /// <summary>Not in use, but exported.</summary>
+    public int level;
 }
