@@ -12,6 +12,18 @@ namespace TestKit;
 /// </summary>
 public sealed class TestClient : IDisposable
 {
+    /// <summary>The province where tests settle players on a flat map.</summary>
+    public const int Province = 6001;
+
+    /// <summary>A province of the generated world where players can settle.</summary>
+    public const int ProvinceOfRealm = 7009;
+
+    /// <summary>The password of all accounts.</summary>
+    const string Password = "secret";
+
+    /// <summary>The length of the checksum that only verification libraries need.</summary>
+    const int ChecksumLength = 16;
+
     readonly TcpClient socket = new() { NoDelay = true };
     readonly Queue<byte[]> received = [];
     readonly Frames.Collector frames = new(1 << 22);
@@ -30,7 +42,7 @@ public sealed class TestClient : IDisposable
     public string City { get; private set; } = "";
 
     /// <summary>Returns a new player with a role, and with a city in this province.</summary>
-    public static TestClient Settled(LocalServer server, string name = "Anna", int province = 6001)
+    public static TestClient Settled(LocalServer server, string name = "Anna", int province = Province)
     {
         var client = new TestClient(server);
         client.Settle(name.ToLowerInvariant(), name, province);
@@ -48,17 +60,17 @@ public sealed class TestClient : IDisposable
     public void ReturnAs(string account, string role)
     {
         Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        Login(account, "secret");
+        Login(account, Password);
         Assert.Equal(1, CountRoles());
         ChooseRole(role);
     }
 
-    public void Settle(string account, string role, int province)
+    public void Settle(string account, string role, int province = Province)
     {
         Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        Login(account, "secret");
+        Login(account, Password);
         Assert.Equal(0, CountRoles());
-        CreateRole(role, 1001);
+        CreateRole(role);
         Assert.Equal(1, CountRoles());
         ChooseRole(role);
         Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
@@ -70,45 +82,65 @@ public sealed class TestClient : IDisposable
     /// <summary>Returns the number of roles in the account, from the answer to a login or to a new role.</summary>
     public int CountRoles()
     {
+        const int earlierValues = 9;
         var reply = new MessageReader(Until(GlobalServerMsg.SERVER_LOGIN_SUCCEED));
-        reply.Skip(1 + 9 * 4);
+        reply.Byte(); // The number of the message.
+        reply.Skip(earlierValues * sizeof(int));
         return reply.Int();
+    }
+
+    /// <summary>Returns the next reason why a login or a new role was refused.</summary>
+    public EnumErrorCode NextError()
+    {
+        var error = new MessageReader(Until(GlobalServerMsg.SERVER_ERROR_CODE));
+        error.Byte(); // The number of the message.
+        return (EnumErrorCode)error.Int();
     }
 
     public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));
 
     /// <summary>Sends a login, without waiting for the answer.</summary>
-    /// <param name="way">One of <see cref="LoginWay"/>.</param>
     public void Login(
         string account,
         string password,
         string ticket = "0",
-        int way = (int)LoginWay.Password,
+        LoginWay way = LoginWay.Password,
         string role = ""
     ) =>
         Send(
             new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN)
                 .Int(LoginVersion.Usual)
-                .Bytes(new byte[16])
+                .Bytes(new byte[ChecksumLength])
                 .Text(account)
                 .Text(password)
                 .Text(ticket)
-                .Int(way)
-                .Byte(0)
-                .Text("test")
-                .Text("")
-                .Text("")
+                .Int((int)way)
+                .Byte(0) // The kind of the connection.
+                .Text("test") // The device.
+                .Text("") // What the client knows of the server's properties.
+                .Text("") // What the client knows of the server's tables.
                 .Wide(role)
-                .Text("")
-                .Int(1)
+                .Text("") // Data about the role.
+                .Int(1) // The platform.
                 .ToArray()
         );
 
-    public void CreateRole(string name, int hero) =>
-        Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0), name).Short(1).Tagged(hero).ToArray());
+    public void CreateRole(string name)
+    {
+        const int placeInList = 0;
+        const int furtherValues = 1;
+        const int portrait = 1001;
+        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(placeInList);
+        Send(Name(message, name).Short(furtherValues).Tagged(portrait).ToArray());
+    }
 
     public void ChooseRole(string name) =>
-        Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name).Bytes(new byte[16]).Byte(0).ToArray());
+        Send(
+            Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name)
+                .Bytes(new byte[ChecksumLength])
+                .Byte(0) // Clients send no further data.
+                .ToArray()
+        );
 
     /// <summary>Sends an order.</summary>
     /// <param name="arguments">The values, or the record that describes them.</param>
@@ -123,7 +155,7 @@ public sealed class TestClient : IDisposable
             )
             .ToList();
         var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM)
-            .Bytes(new byte[16])
+            .Bytes(new byte[ChecksumLength])
             .Int(serial++)
             .Short(values.Count + 1)
             .Tagged(command);
@@ -252,6 +284,11 @@ public sealed class TestClient : IDisposable
                 return refusal;
         }
     }
+
+    /// <summary>
+    /// Waits until the server has handled all orders of this client, and checks that it has refused none of them.
+    /// </summary>
+    public void AssertAccepted() => Assert.Null(Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
 
     /// <summary>Returns the text key of the next refusal.</summary>
     public string NextRefusal() => (string)Answer(SysInfo.Tip)[0];

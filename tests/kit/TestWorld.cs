@@ -60,6 +60,24 @@ public static class TestWorld
     public static long Money(this LocalServer server, string name, int currency) =>
         server.Loop.Ask(() => Purse.Money(server.Player(name), currency).Value);
 
+    /// <summary>
+    /// Gives a player this much of each resource, even if the stores are full. Must be called on the world's thread.
+    /// </summary>
+    public static void GiveResources(this Player player, long amount)
+    {
+        for (var kind = 1; kind <= Purse.Kinds; kind++)
+            Purse.GiveBeyondLimit(player, kind, amount);
+    }
+
+    /// <summary>Returns a town for <see cref="FlatPlaces.Landmarks"/>. Higher levels stand for larger towns.</summary>
+    public static Landmark Town(int x, int y, int level = 1) =>
+        new(x, y, AreaKind.SmallestCity + level - 1, level, "CityHead1#CityTail1");
+
+    /// <summary>Returns a famous city for <see cref="FlatPlaces.Landmarks"/>.</summary>
+    /// <param name="name">The text keys of the name's two parts.</param>
+    public static Landmark FamousCity(int x, int y, string name = "CityHead1#CityTail1") =>
+        new(x, y, AreaKind.FamousCity, Level: 6, name);
+
     /// <summary>Founds an alliance. Must be called on the world's thread.</summary>
     /// <param name="name">The alliance's name. Its first three letters become the short name.</param>
     public static Alliance FoundAlliance(this LocalServer server, string name, string leader, params string[] members)

@@ -7,6 +7,10 @@ public sealed class AchievementTests : ServerTest
     const int Works = 4;
 
     const int Stages = 6;
+
+    /// <summary>The number of constructions that completes the last stage.</summary>
+    const int WorksOfLastStage = 500;
+
     const AchievementState AllTaken = AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
     const AchievementState Doing = AchievementState.ACHIEVEMENT_STATE_DOING;
     const AchievementState Done = AchievementState.ACHIEVEMENT_STATE_DONE;
@@ -32,7 +36,7 @@ public sealed class AchievementTests : ServerTest
         var moneyBefore = Money;
         Take();
         Assert.Equal(moneyBefore, Money);
-        FinishBuildings(500);
+        FinishBuildings(WorksOfLastStage);
         for (var stage = 1; stage <= Stages; stage++)
         {
             Assert.Equal((stage, Done), State);
@@ -52,10 +56,12 @@ public sealed class AchievementTests : ServerTest
     [Fact]
     public void Achievements_continue_in_a_world_saved_by_an_older_version()
     {
+        const int worksOfFirstStage = 10;
         server.Loop.Ask(() =>
         {
             Anna.Role.Totals.Clear();
-            return Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works)!.Progress = 8;
+            return Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works)!.Progress =
+                worksOfFirstStage - 2;
         });
         FinishBuildings(1);
         Assert.Equal((1, Doing), State);
@@ -67,7 +73,7 @@ public sealed class AchievementTests : ServerTest
         server.Loop.Ask(() =>
         {
             for (var i = 0; i < count; i++)
-                server.Events.Tell(Anna, GameEvent.Built, 1);
+                server.Events.Tell(Anna, GameEvent.Built, (int)BuildType.BUILD_TYPE_CASTLE);
         });
 
     /// <summary>Asks for the reward of the current stage.</summary>

@@ -5,12 +5,11 @@ using Server.World;
 /// </summary>
 public sealed class AffairTests : ServerTest
 {
-    const int SecondsOfDay = 86400;
-
     // The first affair, and some of its answers.
     const int Cart = 1;
     const int Smith = 4101;
     const int Cheese = 4102;
+    const int Aside = 4103;
     const int Barracks = 4111;
     const int Fair = 4112;
 
@@ -42,28 +41,30 @@ public sealed class AffairTests : ServerTest
     public void An_affair_takes_only_offered_answers_pays_once_and_is_replaced_the_next_day()
     {
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, Cart);
-        Assert.Equal([Cart, Smith, Cheese, 4103], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE));
+        Assert.Equal([Cart, Smith, Cheese, Aside], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE));
+        const int rewardOfFair = 1200;
         var copperBefore = Copper;
-        // An answer that isn't offered yet, an answer from another affair, and one that doesn't exist.
-        foreach (var (row, option) in new (int, int)[] { (0, Fair), (1, Smith), (0, 0) })
-            Assert.Equal("UIAffair_Over", Decide(row, option));
-        foreach (var row in new int[] { -1, 99 })
-            Assert.Null(Decide(row, Smith));
+        Assert.Equal("UIAffair_Over", Decide(0, Fair)); // not offered yet
+        Assert.Equal("UIAffair_Over", Decide(1, Smith)); // an answer from another affair
+        Assert.Equal("UIAffair_Over", Decide(0, option: 0)); // doesn't exist
+        foreach (var missingRow in new int[] { -1, 99 })
+            Assert.Null(Decide(missingRow, Smith));
 
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = 0, Option = Cheese });
-        Assert.Equal([0], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
-        Assert.Equal((copperBefore, (Cart, "4102", true)), (Copper, At(0)));
+        const int noReward = 0;
+        Assert.Equal([noReward], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
+        Assert.Equal((copperBefore, (Cart, $"{Cheese}", true)), (Copper, At(0)));
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = 0, Option = Fair });
         Assert.Equal([Fair], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
-        Assert.Equal((copperBefore + 1200, (Cart, "4102,4112", false)), (Copper, At(0)));
+        Assert.Equal((copperBefore + rewardOfFair, (Cart, $"{Cheese},{Fair}", false)), (Copper, At(0)));
         Assert.Null(Decide(0, Fair));
         Assert.Equal("UIAffair_Over", Decide(0, Barracks));
-        Assert.Equal(copperBefore + 1200, Copper);
+        Assert.Equal(copperBefore + rewardOfFair, Copper);
 
         // The next day replaces the decided affair, while the others keep waiting for an answer.
         var decided = At(0);
         var waiting = At(1);
-        server.Clock.Advance(SecondsOfDay);
+        server.Clock.Advance(Day);
         Assert.Equal(("", true), (At(0).History, At(0).IsOpen));
         Assert.NotEqual(decided.Affair, At(0).Affair);
         Assert.Equal(waiting, At(1));

@@ -9,8 +9,8 @@ public sealed class AllianceLimitsTests : ServerTest
     const int Captain = 5;
     const int Red = 0;
 
-    static readonly Landmark famous = new(1803, 315, AreaKind.FamousCity, 6, "CityHead1#CityTail1");
-    static readonly Landmark bridge = new(1803, 500, AreaKind.Bridge, 1, "Bridge");
+    static readonly Landmark famous = TestWorld.FamousCity(1803, 315);
+    static readonly Landmark bridge = new(1803, 500, AreaKind.Bridge, Level: 1, "Bridge");
 
     readonly LocalServer server = new(
         new()
@@ -137,10 +137,10 @@ public sealed class AllianceLimitsTests : ServerTest
     {
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
-        server.Loop.Ask(() => Eras.Begin(server.World, 1, server.Clock.Now));
+        server.Loop.Ask(() => Eras.Begin(server.World, era: 1, server.Clock.Now));
         Take("Anna", famous);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
-        server.Clock.Advance(90);
+        server.Clock.Advance(2 * Minute); // A chosen colour is only reserved for a minute.
         Take("Bert", famous);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
     }
@@ -153,8 +153,8 @@ public sealed class AllianceLimitsTests : ServerTest
         server.Loop.Ask(() =>
         {
             foreach (var alliance in server.World.All<Alliance>())
-                alliance.State = 3;
-            Eras.Begin(server.World, 1, server.Clock.Now);
+                alliance.State = NationRanks.Kingdom;
+            Eras.Begin(server.World, era: 1, server.Clock.Now);
         });
         Take("Carl", famous);
         Assert.Equal(
@@ -173,7 +173,7 @@ public sealed class AllianceLimitsTests : ServerTest
     [Fact]
     public void Repeating_an_order_cannot_push_out_the_letters_and_history_of_others()
     {
-        const int repetitions = 110;
+        const int repetitions = 110; // more letters than a mailbox can hold
         Found("Owls", "Anna");
         Found("Foxes", "Carl", "Bert");
         server.Loop.Ask(() =>
@@ -195,7 +195,7 @@ public sealed class AllianceLimitsTests : ServerTest
             );
             anna.Ask(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes");
         }
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
+        anna.AssertAccepted();
         Assert.Equal(
             (1, 1),
             server.Loop.Ask(() =>
@@ -214,8 +214,7 @@ public sealed class AllianceLimitsTests : ServerTest
     {
         Found("Owls", "Anna");
         Found("Foxes", "Carl");
-        var x = famous.X + 10;
-        var y = famous.Y;
+        var (x, y) = (famous.X + 10, famous.Y);
         server.Loop.Ask(() =>
         {
             server
@@ -244,7 +243,11 @@ public sealed class AllianceLimitsTests : ServerTest
         Assert.Equal((AllianceLogEvent.CityTaken, name), Latest("Foxes"));
 
         (AllianceLogEvent, string) Latest(string alliance) =>
-            server.Loop.Ask(() => Named(alliance).Log[^1] is var row ? (row.Type, row.Content) : default);
+            server.Loop.Ask(() =>
+            {
+                var entry = Named(alliance).Log[^1];
+                return (entry.Type, entry.Content);
+            });
     }
 
     [Fact]
@@ -265,7 +268,7 @@ public sealed class AllianceLimitsTests : ServerTest
                         X = 100,
                         Y = 100,
                         Kind = (int)AreaKind.FamousCity,
-                        Level = 6,
+                        Level = famous.Level,
                         Name = "Foxhole",
                     }
                 );
@@ -319,7 +322,7 @@ public sealed class AllianceLimitsTests : ServerTest
             )
         );
         Assert.Equal(
-            (eGuideRelation.GUILD_RELATION_FRIEND, eGuideRelation.GUILD_RELATION_FRIEND),
+            (Friendship, Friendship),
             server.Loop.Ask(() =>
                 (
                     Alliances.RelationBetween(Named("Owls"), Named("Foxes")),
@@ -345,7 +348,7 @@ public sealed class AllianceLimitsTests : ServerTest
         Found("Owls", "Anna");
         Assert.Equal("UIAlliance_Gone", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Foxes"));
         server.Loop.Ask(() => Named("Owls").ApplyLevel = 50);
-        Assert.Equal("ui_form_guild_106", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
+        Assert.Equal("ui_form_guild_106", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls")); // "This alliance requires level {0}."
         server.Loop.Ask(() => Named("Owls").ApplyLevel = 0);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
         Assert.Equal("UIAlliance_HasOne", anna.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));

@@ -6,8 +6,8 @@ public sealed class AllianceStoryTests
     const int Done = 1;
     const int Blue = 1;
 
-    static readonly Landmark near = new(1803, 315, AreaKind.FamousCity, 6, "CityHead1#CityTail1");
-    static readonly Landmark far = new(2000, 310, AreaKind.FamousCity, 6, "CityHead2#CityTail2");
+    static readonly Landmark near = TestWorld.FamousCity(1803, 315);
+    static readonly Landmark far = TestWorld.FamousCity(2000, 310, "CityHead2#CityTail2");
 
     static LocalServer Open(string folder, long now) =>
         new(
@@ -36,7 +36,7 @@ public sealed class AllianceStoryTests
             FoundAlliance("Foxes", carl, "Carl", dora, "Dora");
             server.Loop.Ask(() =>
             {
-                Eras.Begin(server.World, 1, server.Clock.Now);
+                Eras.Begin(server.World, era: 1, server.Clock.Now);
                 Alliance(server, "Owls").Level = 3;
                 Alliance(server, "Owls").Orders = 40;
             });
@@ -69,18 +69,19 @@ public sealed class AllianceStoryTests
                     X = x,
                     Y = y,
                 };
-                Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
+                Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort)); // "Your office in the alliance doesn't allow you to build."
                 Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
-                Pass(7200);
+                Pass(2 * Hour);
                 foreach (var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert") })
                     Assert.Null(March(client, name, MarchType.PURPOSE_TYPE_TRANSFER, (x, y)));
-                Pass(1200);
+                Pass(20 * Minute);
                 foreach (var name in new string[] { "Anna", "Bert" })
                     server.Arm(name, 100_000);
                 server.Loop.Ask(() =>
                 {
                     // Other players have already beaten the guards and most of the walls.
-                    for (var guards = 5; guards > 0; guards--)
+                    const int beaten = 5;
+                    for (var guard = 0; guard < beaten; guard++)
                         Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                     Cities.DamageWalls(
                         server.World,
@@ -92,7 +93,7 @@ public sealed class AllianceStoryTests
                 var attack = TestOrders.MarchFromFort((x, y), MarchType.PURPOSE_TYPE_FIGHT, near.X + 1, near.Y);
                 Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
                 Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
-                Pass(3600);
+                Pass(Hour);
                 Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Name));
             }
 
@@ -122,7 +123,7 @@ public sealed class AllianceStoryTests
                 {
                     foreach (var name in new string[] { "Owls", "Foxes" })
                     {
-                        Alliance(server, name).State = 3;
+                        Alliance(server, name).State = NationRanks.Kingdom;
                         Alliances.UpdateMembers(server.World, Alliance(server, name));
                     }
                     Cities.Take(server, server.Player("Carl"), CityAt(far));
@@ -140,7 +141,7 @@ public sealed class AllianceStoryTests
                 });
                 server.Arm("Bert", 100_000);
                 Assert.Equal(
-                    "declarwar_error_01",
+                    "declarwar_error_01", // "Your office in the alliance doesn't allow you to declare…"
                     bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = far.X, Y = far.Y })
                 );
                 Assert.Equal(
@@ -150,22 +151,21 @@ public sealed class AllianceStoryTests
                 // The answer is no refusal, but the news of the war, which Bert had not read yet.
                 Assert.Equal(
                     "UIWar_Declared",
-                    March(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, server.Loop.Ask(() => Home("Carl")))
+                    March(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, server.HomeOf("Carl"))
                 );
-                Pass(7200);
+                Pass(2 * Hour);
                 Assert.True(
                     server.Loop.Ask(() =>
                         Wars.ScoreOf(Wars.Running(server.World).Single(), Alliance(server, "Owls").Uid) > 0
                     )
                 );
-                Pass(86_400);
+                Pass(Day);
                 Assert.Empty(server.Loop.Ask(() => Wars.Running(server.World).ToList()));
             }
 
-            void Pass(int seconds) => server.PassTime(seconds, step: 300);
+            void Pass(int seconds) => server.PassTime(seconds, step: 5 * Minute);
             Army Army(string name) => Armies.Led(server.Player(name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
-            (int, int) Home(string name) => server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default;
             string? March(TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
                 client.March(server.Loop.Ask(() => Army(name).Uid), purpose, to.X, to.Y);
         }
@@ -178,19 +178,21 @@ public sealed class AllianceStoryTests
 
     static void AssertStoryLasts(LocalServer server)
     {
+        const int members = 2;
+        const int forts = 1;
         Assert.Equal(
-            (3, Blue, 2, near.X, 1),
+            (NationRanks.Kingdom, Blue, members, near.X, forts),
             server.Loop.Ask(() =>
-                Alliance(server, "Owls") is var owls
-                    ? (
-                        owls.State,
-                        Nations.ColourOf(owls),
-                        owls.Members.Count,
-                        FamousCities.Of(owls).Single().X,
-                        Forts.Of(server.World, owls).Count()
-                    )
-                    : default
-            )
+            {
+                var owls = Alliance(server, "Owls");
+                return (
+                    owls.State,
+                    Nations.ColourOf(owls),
+                    owls.Members.Count,
+                    FamousCities.Of(owls).Single().X,
+                    Forts.Of(server.World, owls).Count()
+                );
+            })
         );
         Assert.Equal(
             [

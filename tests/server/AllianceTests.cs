@@ -88,7 +88,7 @@ public sealed class AllianceTests
             Alliances.UpdateMembers(server.World, owls);
         });
         server.Clock.Advance(1);
-        Assert.StartsWith("5;", GroupOfCarl());
+        Assert.StartsWith($"{captain};", GroupOfCarl());
         server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Notice = "Bread first, walls second.");
         server.Clock.Advance(1);
         Assert.Empty(anna.Answer(AllianceAnswers.SC_GUILD_LEAVE_GUILD));
@@ -165,13 +165,13 @@ public sealed class AllianceTests
         bert.Answer(AllianceAnswers.SC_GUILD_APPLY_RESULT);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
-        server.Clock.Advance(86_399);
+        server.Clock.Advance(Day - 1);
         Assert.Equal(AllianceOffices.Leader, server.Loop.Ask(() => Role(server, "Anna").GuildPosition));
         // Choosing the same successor again doesn't begin another day.
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         server.Clock.Advance(2);
         Assert.Equal(
-            (0, AllianceOffices.Leader),
+            (AllianceOffices.None, AllianceOffices.Leader),
             server.Loop.Ask(() => (Role(server, "Anna").GuildPosition, Role(server, "Bert").GuildPosition))
         );
     }
@@ -259,8 +259,10 @@ public sealed class AllianceTests
         AwaitColour(TileAds.GRID_BELONG_EMENY_ALLIANCE);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Equal(NoRelation, Relation());
-        // The log names the relation that has ended: 2 is enmity.
-        Assert.Equal("Owls,Foxes,3,2", server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Log[^1].Content));
+        Assert.Equal(
+            $"Owls,Foxes,{RelationChange.Ended:D},{Enmity:D}",
+            server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Log[^1].Content)
+        );
         server.Clock.Advance(1);
         AwaitColour(TileAds.GRID_BELONG_NEUTRAL_ALLIANCE);
 

@@ -3,6 +3,8 @@ using Server.World;
 /// <summary>Tests of what members of an alliance do for each other, and what they are told about it.</summary>
 public sealed class AllyTests
 {
+    const int Metal = (int)ResType.RESOURCE_TYPE_METAL;
+
     static void Ally(LocalServer server) => server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
 
     [Fact]
@@ -46,11 +48,10 @@ public sealed class AllyTests
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
-        var (army, home) = server.Loop.Ask(() =>
-            (Armies.Led(server.Player("Bert")).Single().Uid, Cities.HomeOf(server.Player("Anna"))!.Value)
-        );
+        var army = server.ArmyOf("Bert");
+        var home = server.HomeOf("Anna");
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_Defend, home.X, home.Y));
-        server.PassTime(3600);
+        server.PassTime(Hour);
         Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.ReadNews());
 
         server.Arm("Bert", 1000);
@@ -58,7 +59,7 @@ public sealed class AllyTests
         // With this field near Anna's city, Carl's army can reach it.
         server.Loop.Ask(() => server.Player("Carl").Role.Fields.Add(new() { X = home.X + 3, Y = home.Y }));
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
-        server.PassTime(3600);
+        server.PassTime(Hour);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.ReadNews());
 
         // When Bert, who defends Anna's city, is beaten, Anna gets a report about the damage to her walls.
@@ -66,14 +67,14 @@ public sealed class AllyTests
         server.Arm("Bert", 10);
         attack = server.Arm("Carl", 1000);
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
-        server.PassTime(3600);
+        server.PassTime(Hour);
         Assert.Equal(
             (FightResultType.Failure, true),
             server.Loop.Ask(() =>
-                server.Player("Anna").Role.Reports.Single() is var report
-                    ? (report.Result, WallDamageIn(report.ReportText) > 0)
-                    : default
-            )
+            {
+                var report = server.Player("Anna").Role.Reports.Single();
+                return (report.Result, WallDamageIn(report.ReportText) > 0);
+            })
         );
         // The experience and exploit that Bert gained in defence must not show in Anna's report.
         var (hers, his) = server.Loop.Ask(() => (Story("Anna"), Story("Bert")));
@@ -84,10 +85,11 @@ public sealed class AllyTests
         static int WallDamageIn(string report) =>
             int.Parse(report.Split(BattleReportText.Separator)[(int)ReportBattleField.WallDamage]);
 
-        string Story(string name) =>
-            server.Player(name) is var player
-                ? BattleReports.SavedBattleOf(player, player.Role.Reports[^1].BattleUid)!.Actions
-                : "";
+        string Story(string name)
+        {
+            var player = server.Player(name);
+            return BattleReports.SavedBattleOf(player, player.Role.Reports[^1].BattleUid)!.Actions;
+        }
     }
 
     [Fact]
@@ -97,17 +99,16 @@ public sealed class AllyTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
-        var (army, home) = server.Loop.Ask(() =>
-            (Armies.Led(server.Player("Bert")).Single().Uid, Cities.HomeOf(server.Player("Anna"))!.Value)
-        );
-        Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200), (3, 100)));
-        server.PassTime(3600);
+        var army = server.ArmyOf("Bert");
+        var home = server.HomeOf("Anna");
+        Assert.Null(bert.Carry(army, home.X, home.Y, (Purse.Crop, 200), (Metal, 100)));
+        server.PassTime(Hour);
         Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.ReadNews());
 
         // Anna's stores are full now, so the goods can't be unloaded.
-        server.Loop.Ask(() => Purse.GiveBeyondLimit(server.Player("Anna"), 1, 1_000_000));
-        Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200)));
-        server.PassTime(3600);
+        server.Loop.Ask(() => Purse.GiveBeyondLimit(server.Player("Anna"), Purse.Crop, 1_000_000));
+        Assert.Null(bert.Carry(army, home.X, home.Y, (Purse.Crop, 200)));
+        server.PassTime(Hour);
         Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.ReadNews());
 
         // The army marches from a fort now, where it gets no goods for cities.
@@ -120,7 +121,7 @@ public sealed class AllyTests
                 server.World.Add<Fort>(static fort => fort.Name = "Rest")
             );
         });
-        Assert.Equal("March_FromFort", bert.Carry(army, home.X, home.Y, (3, 100)));
+        Assert.Equal(MarchRefusals.LivesInFort, bert.Carry(army, home.X, home.Y, (Metal, 100)));
     }
 
     [Fact]
@@ -130,16 +131,8 @@ public sealed class AllyTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
-        var (army, x, y) = server.Loop.Ask(() =>
-        {
-            var army = Armies.Led(server.Player("Bert")).Single();
-            return (
-                army.Uid,
-                Armies.Led(server.Player("Anna")).Single().ReturnX + 5,
-                Armies.Led(server.Player("Anna")).Single().ReturnZ + 5
-            );
-        });
-        Assert.Equal("Fort_Gone", bert.March(army, MarchType.PURPOSE_TYPE_BUILD_FORT, x, y));
+        var (x, y) = server.HomeOf("Anna");
+        Assert.Equal("Fort_Gone", bert.March(server.ArmyOf("Bert"), MarchType.PURPOSE_TYPE_BUILD_FORT, x + 5, y + 5));
     }
 
     [Fact]
@@ -160,12 +153,12 @@ public sealed class AllyTests
             return home;
         });
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
-        server.PassTime(3600);
+        server.PassTime(Hour);
         Assert.True(server.Loop.Ask(() => LostCities.Has(server.Player("Anna"))));
         Assert.Contains(
-            (int)AllianceLogEvent.MemberLostCity,
+            AllianceLogEvent.MemberLostCity,
             server.Loop.Ask(() =>
-                Alliances.Named(server.World, "Owls")!.Log.Select(static entry => (int)entry.Type).ToList()
+                Alliances.Named(server.World, "Owls")!.Log.Select(static entry => entry.Type).ToList()
             )
         );
     }

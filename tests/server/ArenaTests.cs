@@ -1,22 +1,22 @@
 using Server.Features;
+using Server.World;
 using static Common.ChatTypeData;
 
 /// <summary>Tests of a day in the arena: who may fight, what it brings, and that each day pays once.</summary>
 public sealed class ArenaTests
 {
-    const int Hour = 3600;
-    static long Noon => TestClock.Noon;
+    const int FirstGrade = 1;
+    const int SecondGrade = 2;
+    const int OwnGrade = AskArenaRanking.OwnGrade;
 
-    static LocalServer NewServer() => new(new() { FixedTime = Noon });
+    static LocalServer NewServer() => new(new() { FixedTime = TestClock.Noon });
 
-    static int Value(LocalServer server, string property, string name = "Anna") =>
-        server.Loop.Ask(() => server.Player(name).Role.GetInt(property));
+    static T Read<T>(LocalServer server, Func<Role, T> read, string name = "Anna") =>
+        server.Loop.Ask(() => read(server.Player(name).Role));
 
     /// <summary>Returns Anna's state for today and for tomorrow, which says whether she takes part.</summary>
     static (BattleState Today, BattleState Tomorrow) States(LocalServer server) =>
-        server.Loop.Ask(() =>
-            (server.Player("Anna").Role.ArenaTodayStatus, server.Player("Anna").Role.ArenaTomorrowStatus)
-        );
+        Read(server, static role => (role.ArenaTodayStatus, role.ArenaTomorrowStatus));
 
     static void SignUp(LocalServer server, TestClient client, string name = "Anna") =>
         Assert.Null(
@@ -32,8 +32,8 @@ public sealed class ArenaTests
         );
     }
 
-    static void Set(LocalServer server, string property, int value) =>
-        server.Loop.Ask(() => server.Player("Anna").Role[property] = value);
+    static void Change(LocalServer server, Action<Role> change) =>
+        server.Loop.Ask(() => change(server.Player("Anna").Role));
 
     /// <summary>Fills the first army, sets the strength of its heroes, and returns its id.</summary>
     static string Arm(LocalServer server, string name = "Anna", float strength = 3000) =>
@@ -93,12 +93,12 @@ public sealed class ArenaTests
         Assert.Equal((ArenaOpponentKind.Player, 0), (result.Kind, result.Soldiers));
         Assert.Equal(
             (1, 1, result.Points),
-            (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore"))
+            Read(server, static role => (role.ArenaTodayVictory, role.ArenaTodayChallengeCount, role.ArenaScore))
         );
         // The beaten player can be met again.
         Assert.Equal(
-            (0, (int)BattleState.SignedUp),
-            (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert"))
+            (0, BattleState.SignedUp),
+            Read(server, static role => (role.ArenaTodayChallengeCount, role.ArenaTodayStatus), "Bert")
         );
         var report = ReportOf(bert);
         Assert.Equal((ShowAttack.Defend, FightResultType.Failure), (report.Kind, report.Result));
@@ -187,8 +187,7 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        anna.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] });
-        anna.Answer(SC_ARENA_USER.SC_ARENA_USER_REGISTER);
+        SignUp(server, anna);
         // Bert has no army left, so nobody can beat him.
         using var bert = TestClient.Settled(server, "Bert");
         SignUp(server, bert, "Bert");
@@ -196,8 +195,8 @@ public sealed class ArenaTests
             Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), ArmyRules.Leader)
         );
         List<string> opponents = [];
-        var all = server.Loop.Ask(() => Arena.NpcsOf(1).Count());
-        for (var fight = 0; fight < all + 1; fight++)
+        var npcs = server.Loop.Ask(() => Arena.NpcsOf(FirstGrade).Count());
+        for (var fight = 0; fight < npcs + 1; fight++)
         {
             var (enemy, own) = Choose(anna, ArenaOpponentKind.Npc);
             opponents.Add(
@@ -210,8 +209,8 @@ public sealed class ArenaTests
             anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
             anna.Answer(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO);
         }
-        Assert.Equal(all, opponents[..all].Distinct().Count());
-        Assert.Contains(opponents[all], opponents[..all]);
+        Assert.Equal(npcs, opponents[..npcs].Distinct().Count());
+        Assert.Contains(opponents[npcs], opponents[..npcs]);
     }
 
     [Fact]
@@ -226,11 +225,11 @@ public sealed class ArenaTests
         );
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         FightNpc(anna);
-        Set(server, "ArenaScore", 150);
+        Change(server, static role => role.ArenaScore = 150);
 
         server.Clock.Advance(11 * Hour + 60); // the day is being evaluated
         Assert.Equal(BattleState.Finished, States(server).Today);
-        Assert.Equal(2, Value(server, "ArenaRegion"));
+        Assert.Equal(SecondGrade, Read(server, static role => role.ArenaRegion));
         Assert.Equal("Arena_Settling", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         Assert.Equal(
             "Arena_Closed",
@@ -249,7 +248,7 @@ public sealed class ArenaTests
         Assert.Equal((BattleState.Finished, BattleState.SignedUp), States(server));
         server.Clock.Advance(3 * Hour);
         Assert.Equal((BattleState.SignedUp, BattleState.None), States(server));
-        Assert.Equal((0, 1), (Value(server, "ArenaTodayVictory"), Value(server, "ArenaWonYesterday")));
+        Assert.Equal((0, 1), Read(server, static role => (role.ArenaTodayVictory, role.ArenaWonYesterday)));
     }
 
     [Fact]
@@ -260,15 +259,15 @@ public sealed class ArenaTests
         SignUp(server, anna);
         FightNpc(anna);
         // The clock jumps over the evening and the next days, as if the server had been off.
-        server.Clock.Advance(72 * Hour);
-        var prize = Value(server, "ArenaPrize");
+        server.Clock.Advance(3 * Day);
+        var prize = Read(server, static role => role.ArenaPrize);
         Assert.Equal(BattleState.None, States(server).Today);
-        Assert.Equal(Arena.RulesOf(1)!.DailyPrize, prize);
+        Assert.Equal(Arena.RulesOf(FirstGrade)!.DailyPrize, prize);
         // There were no fights yesterday or the day before.
-        Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
+        Assert.Equal((0, 0), Read(server, static role => (role.ArenaWonYesterday, role.ArenaWonBefore)));
         SignUp(server, anna);
         FightNpc(anna);
-        server.Clock.Advance(24 * Hour);
+        server.Clock.Advance(Day);
         // The old prize comes by mail when a new one takes its place.
         Assert.Single(
             server.Loop.Ask(() =>
@@ -276,11 +275,14 @@ public sealed class ArenaTests
             )
         );
         // This time the clock only jumps over the evening, as if the server had been back before the new day.
-        Set(server, "ArenaPrize", 0);
+        Change(server, static role => role.ArenaPrize = 0);
         SignUp(server, anna);
         FightNpc(anna);
         server.Clock.Advance(12 * Hour + Hour / 2);
-        Assert.Equal((BattleState.Finished, prize), (States(server).Today, Value(server, "ArenaPrize")));
+        Assert.Equal(
+            (BattleState.Finished, prize),
+            (States(server).Today, Read(server, static role => role.ArenaPrize))
+        );
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
     }
 
@@ -289,25 +291,24 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        void Day(bool fights)
+        void PlayDay(bool fights)
         {
             SignUp(server, anna);
             if (fights)
-                Set(server, "ArenaTodayChallengeCount", 1);
-            server.Clock.Advance(24 * Hour);
+                Change(server, static role => role.ArenaTodayChallengeCount = 1);
+            server.Clock.Advance(Day);
         }
-        Set(server, "ArenaRegion", 2);
-        Set(server, "ArenaScore", 300);
-        Day(fights: false);
-        Assert.Equal((2, 300), (Value(server, "ArenaRegion"), Value(server, "ArenaScore")));
-        Day(fights: true);
-        Assert.Equal((1, 99), (Value(server, "ArenaRegion"), Value(server, "ArenaScore")));
+        Change(server, static role => (role.ArenaRegion, role.ArenaScore) = (SecondGrade, 300));
+        PlayDay(fights: false);
+        Assert.Equal((SecondGrade, 300), Read(server, static role => (role.ArenaRegion, role.ArenaScore)));
+        PlayDay(fights: true);
+        Assert.Equal((FirstGrade, 99), Read(server, static role => (role.ArenaRegion, role.ArenaScore)));
         // The first era has two grades only, so a good result can't lead higher.
-        Set(server, "ArenaRegion", 2);
-        Set(server, "ArenaScore", 5000);
-        Set(server, "ArenaTodayScore", 500);
-        Day(fights: true);
-        Assert.Equal(2, Value(server, "ArenaRegion"));
+        Change(server, static role =>
+            (role.ArenaRegion, role.ArenaScore, role.ArenaTodayScore) = (SecondGrade, 5000, 500)
+        );
+        PlayDay(fights: true);
+        Assert.Equal(SecondGrade, Read(server, static role => role.ArenaRegion));
     }
 
     [Fact]
@@ -318,7 +319,9 @@ public sealed class ArenaTests
         SignUp(server, anna);
         var (card, own) = Choose(anna, ArenaOpponentKind.SoldierCard);
         int Soldiers() =>
-            server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(server.Player("Anna").Role.ArenaArmies[0].GetSoldiers));
+            server.Loop.Ask(() =>
+                Enumerable.Range(1, ArmyRules.MaxHeroes).Sum(server.Player("Anna").Role.ArenaArmies[0].GetSoldiers)
+            );
         void Lose() => server.Loop.Ask(() => server.Player("Anna").Role.ArenaArmies[0].Soldiers1 = 0);
         Assert.Equal(
             "Arena_Full",
@@ -329,7 +332,7 @@ public sealed class ArenaTests
             "Arena_FewPoints",
             anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = card, Army = own })
         );
-        Set(server, "ArenaScorePoint", 100);
+        Change(server, static role => role.ArenaScorePoint = 100);
         for (var i = 0; i < 3; i++)
         {
             Lose();
@@ -345,10 +348,10 @@ public sealed class ArenaTests
         }
         Lose();
         Assert.Equal(
-            "BattleArenaPanel020",
+            "BattleArenaPanel020", // "No more soldiers can join today."
             anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = card, Army = own })
         );
-        Assert.Equal((70, 600), (Value(server, "ArenaScorePoint"), Soldiers()));
+        Assert.Equal((70, 600), (Read(server, static role => role.ArenaScorePoint), Soldiers()));
     }
 
     [Fact]
@@ -356,28 +359,28 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        (int First, int Rank, int Rows) List(int grade, int offset, int count)
+        (int First, int Rank, int Rows) ListRanks(int grade, int first, int count)
         {
             anna.Ask(
                 ArenaOrders.CS_ARENA_USER_RANK,
                 new AskArenaRanking
                 {
                     Grade = grade,
-                    First = offset,
+                    First = first,
                     Count = count,
                 }
             );
             var ranking = anna.Answer<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK);
             return (ranking.First, ranking.Rank, ranking.Rows.Count);
         }
-        var others = server.Loop.Ask(() => Arena.NpcsOf(1).Count());
+        var others = server.Loop.Ask(() => Arena.NpcsOf(FirstGrade).Count());
         var last = others + 1;
         // Players who never signed up see the list from its beginning.
-        Assert.Equal((0, -1, others), List(0, -20, 40));
+        Assert.Equal((0, -1, others), ListRanks(OwnGrade, first: -20, count: 40));
         SignUp(server, anna);
-        Assert.Equal((-others, last, last), List(0, -20, 40));
-        Assert.Equal((-2, last, 2), List(0, -2, 2));
-        Assert.Equal((0, last, 10), List(2, 0, 10));
-        Assert.Equal((0, last, 0), List(0, int.MaxValue, int.MaxValue) with { First = 0 });
+        Assert.Equal((-others, last, last), ListRanks(OwnGrade, first: -20, count: 40));
+        Assert.Equal((-2, last, 2), ListRanks(OwnGrade, first: -2, count: 2));
+        Assert.Equal((0, last, 10), ListRanks(SecondGrade, first: 0, count: 10));
+        Assert.Equal((0, last, 0), ListRanks(OwnGrade, first: int.MaxValue, count: int.MaxValue) with { First = 0 });
     }
 }

@@ -3,6 +3,9 @@ using Server.World;
 /// <summary>Tests of armies at home: heroes join, change places and leave, and no soldier is lost.</summary>
 public sealed class ArmyTests
 {
+    /// <summary>Foot soldiers of the first level.</summary>
+    const int Spearmen = 1101;
+
     /// <summary>Returns the heroes of an army, each with the position before the hero's id.</summary>
     static string[] HeroesIn(LocalServer server, string army) =>
         server.Loop.Ask(() =>
@@ -13,9 +16,9 @@ public sealed class ArmyTests
         );
 
     [Theory]
-    [InlineData(1101, 18)]
-    [InlineData(1103, 54)]
-    public async Task Better_soldiers_eat_more(int kind, int crop)
+    [InlineData(Spearmen, 18)]
+    [InlineData(Spearmen + 2, 54)] // two levels higher
+    public async Task Better_soldiers_eat_more(int soldiers, int crop)
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
@@ -24,12 +27,12 @@ public sealed class ArmyTests
             foreach (var hero in server.Player("Anna").Own<Hero>())
             {
                 hero.SoldierCount = 3000;
-                hero.SoldierLvType = kind;
+                hero.SoldierLvType = soldiers;
             }
         });
         // The server only begins to count what the soldiers eat in the first minute, so wait for the second one.
         for (var minute = 0; minute < 2; minute++)
-            server.Clock.Advance(60);
+            server.Clock.Advance(Minute);
         Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).ConsumptionPerHour));
     }
 
@@ -46,7 +49,7 @@ public sealed class ArmyTests
                 army.Uid,
                 heroes[0].Uid,
                 heroes[1].Uid,
-                Server.Holdings.Heroes.Recruit(server.Player("Anna"), "Hero5001")!.Uid,
+                Heroes.Recruit(server.Player("Anna"), "Hero5001")!.Uid,
                 server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army)).Uid
             );
         });
@@ -54,40 +57,42 @@ public sealed class ArmyTests
 
         // Two heroes change places, one replaces another, and the next hero leads when the leader steps back. The army
         // is only tired while a tired hero is in it.
-        const long rested = TestClock.Start + 3600;
+        const long rested = TestClock.Start + Hour;
         long Tired() => server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.ArmyTiredToTime);
-        server.Loop.Ask(() => Server.Holdings.Heroes.Of(server.Player("Anna"), chief)!.TiredToTime = rested);
+        server.Loop.Ask(() => Heroes.Of(server.Player("Anna"), chief)!.TiredToTime = rested);
         Assert.Null(client.AddHero(army, ArmyRules.Leader, second, formation: 1));
         Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], HeroesIn(server, army));
         Assert.Equal(rested, Tired());
-        Assert.Null(client.AddHero(army, 2, guest));
+        Assert.Null(client.AddHero(army, position: 2, guest));
         Assert.Equal(0, Tired());
-        Assert.Null(client.AddHero(army, 5, second));
+        Assert.Null(client.AddHero(army, position: 5, second));
         Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], HeroesIn(server, army));
         Assert.Equal(
             100,
             server.Loop.Ask(() =>
                 Reserves.Count(
                     server.Player("Anna").City(client.City)!,
-                    Server.Holdings.Heroes.Of(server.Player("Anna"), chief)!.SoldierType
+                    Heroes.Of(server.Player("Anna"), chief)!.SoldierType
                 )
             )
         );
 
         Assert.Equal(ArmyRules.TooManyArmies, client.AddHero(empty, ArmyRules.Leader, chief, formation: 1));
-        Assert.Equal(Server.Holdings.Heroes.Busy, client.AddHero(empty, ArmyRules.Leader, guest, formation: 1));
+        Assert.Equal(Heroes.Busy, client.AddHero(empty, ArmyRules.Leader, guest, formation: 1));
         server.Loop.Ask(() =>
             Armies.Of(server.Player("Anna"), army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
         );
-        Assert.Equal(ArmyRules.Busy, client.RemoveHero(army, 3));
-        server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.MoveStatus = default);
+        Assert.Equal(ArmyRules.Busy, client.RemoveHero(army, position: 3));
+        server.Loop.Ask(() =>
+            Armies.Of(server.Player("Anna"), army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+        );
 
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, ArmyRules.Leader));
         Assert.Equal([3, guest], client.Answer(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE)[..2]);
         client.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         var counts = client.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
         Assert.Equal((client.City, 0, 1), (counts.City, counts.Armies, counts.MaxArmies));
-        Assert.Null(client.AddHero(empty, 4, chief, formation: 1));
+        Assert.Null(client.AddHero(empty, position: 4, chief, formation: 1));
         Assert.Equal(["1 Hero3001"], HeroesIn(server, empty));
     }
 
@@ -98,7 +103,7 @@ public sealed class ArmyTests
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            Server.Holdings.Heroes.Recruit(server.Player("Anna"), "Hero5001");
+            Heroes.Recruit(server.Player("Anna"), "Hero5001");
             server.Player("Anna").Role.CreateArmyMaxCounts = 9;
         });
         Assert.True(IsMarkShown());
@@ -112,7 +117,8 @@ public sealed class ArmyTests
         bool IsMarkShown()
         {
             server.Clock.Advance(1);
-            return (int)client.Answer(S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY)[1] == 1;
+            var values = client.Answer(S2C_NOTIFY_TYPE.NEW_NOTIFY_ARMY);
+            return (int)values[1] == 1;
         }
     }
 
@@ -122,14 +128,13 @@ public sealed class ArmyTests
         await using var server = new LocalServer(
             new()
             {
-                Places = new FlatPlaces { Resource = (1, 1) },
+                Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1) },
                 FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
-        var (army, x, y) = server.Loop.Ask(() =>
-            Armies.Led(server.Player("Anna")).Select(static army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
-        );
+        var army = server.ArmyOf("Anna");
+        var (x, y) = server.HomeOf("Anna");
         void SetStatus(ARMY_DYNAMIC_STATUS status) =>
             server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.MoveStatus = status);
 
@@ -150,9 +155,9 @@ public sealed class ArmyTests
             Assert.Empty
         );
         Assert.Equal("Army_DismissedLately", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
         Assert.Empty(HeroesIn(server, army));
-        server.Clock.Advance(86_400);
+        server.Clock.Advance(Day);
         Assert.Equal("Army_NobodyToCall", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
     }
 
@@ -166,31 +171,31 @@ public sealed class ArmyTests
             var anna = server.Player("Anna");
             var random = new Random(7);
             foreach (var id in new string[] { "Hero5001", "Hero4001", "Hero3003", "Hero3004" })
-                Server.Holdings.Heroes.Recruit(anna, id);
+                Heroes.Recruit(anna, id);
             var heroes = anna.Own<Hero>();
             var armies = anna.Own<Army>();
             var city = anna.City(client.City)!;
-            var all = All();
-            Assert.Equal(300, all);
+            var soldiersBefore = CountSoldiers();
+            Assert.Equal(300, soldiersBefore);
             for (var i = 0; i < 10_000; i++)
             {
                 var hero = heroes[random.Next(heroes.Count)];
                 var army = armies[random.Next(armies.Count)];
-                var position = random.Next(1, 6);
+                var position = random.Next(ArmyRules.Leader, ArmyRules.MaxHeroes + 1);
                 if (random.Next(3) == 0)
                     Armies.Leave(anna, army, position);
                 else if (hero.ArmyUID is "" || hero.ArmyUID == army.Uid)
-                    Armies.Join(anna, army, hero, position, random.Next(5));
-                Assert.Equal(all, All());
-                foreach (var one in armies)
+                    Armies.Join(anna, army, hero, position, formation: random.Next(5));
+                Assert.Equal(soldiersBefore, CountSoldiers());
+                foreach (var each in armies)
                 {
-                    var places = Armies.HeroesOf(anna, one).Select(static hero => hero.ArmyPos).ToList();
-                    Assert.Equal(places.Distinct(), places);
-                    Assert.Equal(places.Count > 0, Armies.IsLed(one) && places[0] == 1);
+                    var positions = Armies.HeroesOf(anna, each).Select(static hero => hero.ArmyPos).ToList();
+                    Assert.Equal(positions.Distinct(), positions);
+                    Assert.Equal(positions.Count > 0, Armies.IsLed(each) && positions[0] == ArmyRules.Leader);
                 }
             }
 
-            long All() => armies.Sum(static army => army.TotalCount) + Reserves.CountAll(city);
+            long CountSoldiers() => armies.Sum(static army => army.TotalCount) + Reserves.CountAll(city);
         });
     }
 
@@ -208,7 +213,7 @@ public sealed class ArmyTests
         Assert.Null(Train(60));
         Assert.Equal(crop - 60 * price, CropOf(server));
         Assert.Equal("Camp_Busy", Train(1));
-        server.Clock.Advance(119);
+        server.Clock.Advance(2 * Minute - 1);
         Assert.Equal(0, FootReserves(server));
         server.Clock.Advance(1);
         Assert.Equal(60, FootReserves(server));
@@ -231,7 +236,6 @@ public sealed class ArmyTests
     [Fact]
     public async Task Reserves_fill_the_ranks_and_only_those_who_exist_are_paid_for()
     {
-        const int footSoldiers = 1101;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var army = server.Arm("Anna", 10);
@@ -244,8 +248,8 @@ public sealed class ArmyTests
         var crop = CropOf(server);
         Assert.Null(Fill(1000));
         Assert.Equal(0, FootReserves(server));
-        Assert.Equal(70, server.Loop.Ask(() => Server.Holdings.Heroes.Of(server.Player("Anna"), hero)!.SoldierCount));
-        Assert.Equal(crop - 60 * Troops.CostOf(footSoldiers)[0].Each, CropOf(server));
+        Assert.Equal(70, server.Loop.Ask(() => Heroes.Of(server.Player("Anna"), hero)!.SoldierCount));
+        Assert.Equal(crop - 60 * Troops.CostOf(Spearmen)[0].Each, CropOf(server));
 
         string? Fill(int count) =>
             client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (hero, count)));
@@ -270,18 +274,18 @@ public sealed class ArmyTests
             )
         );
         Assert.Equal(
-            "ErrorCode21109",
+            "ErrorCode21109", // "This name is not allowed. Use only letters, digits…"
             client.Refusal(SavedArmyOrders.Save, new SaveArmy { Name = "<b>Mine</b>", Army = army })
         );
         Assert.Null(client.Refusal(SavedArmyOrders.Save, new SaveArmy { Name = "Mine", Army = army }));
-        var kept = server.Loop.Ask(() => server.Player("Anna").Role.SavedArmies.Single().FormationUid);
+        var saved = server.Loop.Ask(() => server.Player("Anna").Role.SavedArmies.Single().FormationUid);
 
         string? Load() =>
             client.Refusal(
                 SavedArmyOrders.Load,
                 new LoadSavedArmy
                 {
-                    Saved = kept,
+                    Saved = saved,
                     City = client.City,
                     Army = empty,
                 }
@@ -300,13 +304,13 @@ public sealed class ArmyTests
             boarsHead,
             server.Loop.Ask(() =>
             {
-                var saved = Armies.Of(server.Player("Anna"), empty)!;
-                Armies.HeroesOf(server.Player("Anna"), saved).First().FormationID = $"1,{boarsHead}";
-                Armies.Lead(server.Player("Anna"), saved, wedge);
-                return saved.Formation;
+                var loaded = Armies.Of(server.Player("Anna"), empty)!;
+                Armies.HeroesOf(server.Player("Anna"), loaded).First().FormationID = $"1,{boarsHead}";
+                Armies.Lead(server.Player("Anna"), loaded, wedge);
+                return loaded.Formation;
             })
         );
-        Assert.Null(client.Refusal(SavedArmyOrders.Delete, kept));
+        Assert.Null(client.Refusal(SavedArmyOrders.Delete, saved));
         Assert.Empty(server.Loop.Ask(() => server.Player("Anna").Role.SavedArmies.ToList()));
     }
 }

@@ -10,7 +10,7 @@ public sealed class ArmyWorkTests : ServerTest
     readonly LocalServer server = new(
         new()
         {
-            Places = new FlatPlaces { Resource = (1, Level) },
+            Places = new FlatPlaces { Resource = (Purse.Crop, Level) },
             FixedTime = TestClock.Start,
         }
     );
@@ -36,8 +36,9 @@ public sealed class ArmyWorkTests : ServerTest
 
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
     /// <param name="task">One of <see cref="TaskCriteria"/>.</param>
-    long CountFor(int task, string info = "") =>
-        Ask(() => Totals.Of(Anna, TaskProgress.EventsFor(new(task, info))!.Value));
+    /// <param name="details">What the task asks for, as in the table of tasks.</param>
+    long CountFor(int task, string details = "") =>
+        Ask(() => Totals.Of(Anna, TaskProgress.EventsFor(new(task, details))!.Value));
 
     ARMY_DYNAMIC_STATUS Status() => Ask(() => Army.MoveStatus);
 
@@ -59,7 +60,7 @@ public sealed class ArmyWorkTests : ServerTest
         });
         var cropBefore = Ask(() => Purse.Resource(Anna, Purse.Crop));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
-        server.PassTime(60);
+        server.PassTime(Minute);
         Assert.Equal(
             (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT, 1),
             Ask(() => (Army.MoveStatus, Anna.Role.TileWorks.Count))
@@ -73,12 +74,13 @@ public sealed class ArmyWorkTests : ServerTest
 
         // Tasks that ask for a search near home must count this search.
         Assert.Null(Send(MarchType.PURPOSE_TYPE_SEARCH, (home.X + 6, home.Y + 6)));
-        server.PassTime(1200);
+        server.PassTime(20 * Minute);
         Assert.Equal((1, 1), (CountFor(TaskCriteria.SearchArea, "0"), CountFor(TaskCriteria.SearchProvince, "0")));
 
         Ask(() =>
         {
-            for (var i = 1; i < 29; i++)
+            const int maxPerDay = 30;
+            for (var finished = 1; finished < maxPerDay - 1; finished++)
                 Anna.Role.FinishedTileWorks.Add(new() { Type = CollectType.CT_COLLECT });
             return Anna.Role.Marches.Add(
                 new()
@@ -92,7 +94,7 @@ public sealed class ArmyWorkTests : ServerTest
         // The last collection of the day is reserved for the army that is already on its way.
         Assert.Equal("March_EnoughToday", Send(MarchType.PURPOSE_TYPE_COLLECT, field)); // "Your armies can't do this…"
         Ask(() => Anna.Role.Marches.Clear());
-        server.Clock.Advance(24 * 3600);
+        server.Clock.Advance(Day);
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
     }
 
@@ -102,9 +104,9 @@ public sealed class ArmyWorkTests : ServerTest
         Assert.Equal(MarchRefusals.TooTiredToTrain, Send(MarchType.PURPOSE_TYPE_TRAIN, field));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3));
         Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
-        server.PassTime(60);
+        server.PassTime(Minute);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL, Status());
-        server.PassTime(300);
+        server.PassTime(5 * Minute);
         Assert.Null(client.CallHome(army));
         var (level, experience) = Ask(() =>
             (Armies.HeroesOf(Anna, Army).First().Level, Armies.HeroesOf(Anna, Army).First().Exp)
@@ -118,7 +120,7 @@ public sealed class ArmyWorkTests : ServerTest
     {
         server.Arm("Anna", 2000);
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_SAODANG, field));
-        server.PassTime(600);
+        server.PassTime(10 * Minute);
         Assert.Equal(
             (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, 0),
             Ask(() => (Army.MoveStatus, Anna.Role.StandingOrders.Count))
@@ -141,7 +143,7 @@ public sealed class ArmyWorkTests : ServerTest
         Assert.Null(bert.March(attacker, MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
         server.Clock.Advance(1);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH, Status());
-        server.PassTime(300);
+        server.PassTime(5 * Minute);
         // The army beat the attacker and went home.
         Assert.Equal(
             (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, "Cleo"),
@@ -163,7 +165,7 @@ public sealed class ArmyWorkTests : ServerTest
                     }
                 )
         );
-        server.PassTime(120);
+        server.PassTime(2 * Minute);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status());
     }
 

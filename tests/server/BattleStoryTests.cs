@@ -22,7 +22,7 @@ public sealed class BattleStoryTests
             var story = BattleStory.Write(
                 BattleStory.Of(anna, army),
                 BattleStory.Of(GameTables.Get<NpcArmyConf>().Rows[0]),
-                0
+                terrain: 0
             );
             Assert.Contains($"#{(int)ReportRecord.Buffs},0,17#", story);
             Assert.EndsWith($"#{(int)ReportRecord.Flags},{lion},1,0,0", story);
@@ -39,10 +39,11 @@ public sealed class BattleStoryTests
     public async Task A_desert_takes_some_soldiers_before_the_fight()
     {
         const int soldiersPerHero = 1000;
+        const int lostPercent = 2;
         await using var server = new LocalServer(
             new()
             {
-                Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) },
+                Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1), Land = (Climate.Tropical, Ground.Desert) },
                 FixedTime = TestClock.Start,
             }
         );
@@ -56,10 +57,10 @@ public sealed class BattleStoryTests
             )
         );
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
-        server.PassTime(300);
+        server.PassTime(5 * Minute);
         var story = server.Loop.Ask(() => server.Player("Anna").Own<SavedBattle>().Single().Actions);
         Assert.Contains(
-            $"#{(int)ReportRecord.PreLose},{heroes * soldiersPerHero / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}",
+            $"#{(int)ReportRecord.PreLose},{heroes * soldiersPerHero * lostPercent / 100},0,{(int)Ground.Desert},{(int)Climate.Tropical}",
             story
         );
     }

@@ -3,12 +3,17 @@ using Server.World;
 /// <summary>Tests of how long buffs last, and of the players, cities and heroes for whom they work.</summary>
 public class BuffTests
 {
-    const S2C_BUFF_SUBMSG Query = S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER;
-    const S2C_BUFF_SUBMSG Update = S2C_BUFF_SUBMSG.ON_UPDATE_BUFF;
+    const S2C_BUFF_SUBMSG Asked = S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER;
+    const S2C_BUFF_SUBMSG Changed = S2C_BUFF_SUBMSG.ON_UPDATE_BUFF;
     const EFFECT_OBJECT_TYPE OnPlayer = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER;
     const EFFECT_OBJECT_TYPE OnCity = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY;
     const QUERYTYPE Buffs = QUERYTYPE.BUFF;
     const QUERYTYPE Effects = QUERYTYPE.EFFECT;
+
+    // Ids of the table "Buffer". The effect of each has the same number.
+    const string Harvest = "1";
+    const string Ore = "3";
+    const string Shelter = "8";
 
     static void Ask(TestClient client, string target, EFFECT_OBJECT_TYPE kind, QUERYTYPE form) =>
         client.Ask(
@@ -29,7 +34,7 @@ public class BuffTests
         Assert.Equal(buffs, list.Buffs);
     }
 
-    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1");
+    static readonly Landmark town = TestWorld.Town(2000, 310);
 
     [Fact]
     public async Task A_players_buff_works_everywhere_until_its_time_is_over()
@@ -43,10 +48,10 @@ public class BuffTests
         );
         using var client = TestClient.Settled(server);
         var me = server.Loop.Ask(() => server.Player("Anna"));
-        server.Loop.Ask(() => server.Rules.GiveBuff(me, me.Uid, "3", 60));
-        AssertListed(client, Update, me.Uid, "3");
+        server.Loop.Ask(() => server.Rules.GiveBuff(me, me.Uid, Ore, seconds: Minute));
+        AssertListed(client, Changed, me.Uid, Ore);
         Ask(client, me.Uid, OnPlayer, Effects);
-        Assert.Equal([3], client.Answer<BuffList>(Query).Effects);
+        Assert.Equal([int.Parse(Ore)], client.Answer<BuffList>(Asked).Effects);
 
         // The player's buff must also be listed for their cities, including a new outpost.
         var outpost = server.Loop.Ask(() =>
@@ -57,14 +62,14 @@ public class BuffTests
         foreach (var city in new string[] { client.City, outpost })
         {
             Ask(client, city, OnCity, Buffs);
-            AssertListed(client, Query, city, "3");
+            AssertListed(client, Asked, city, Ore);
         }
 
-        server.Clock.Advance(59);
+        server.Clock.Advance(Minute - 1);
         Ask(client, me.Uid, OnPlayer, Buffs);
-        AssertListed(client, Query, me.Uid, "3");
+        AssertListed(client, Asked, me.Uid, Ore);
         server.Clock.Advance(1);
-        AssertListed(client, Update, me.Uid);
+        AssertListed(client, Changed, me.Uid);
     }
 
     [Fact]
@@ -74,10 +79,9 @@ public class BuffTests
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            const string shelter = "8";
             var me = server.Player("Anna");
             var army = Armies.Led(me).Single();
-            server.Rules.GiveBuff(me, client.City, shelter, 60);
+            server.Rules.GiveBuff(me, client.City, Shelter, seconds: Minute);
             Assert.True(IsSafer());
             Forts.MoveIn(me, army, server.World.Add<Fort>(static fort => fort.Name = "Rest"));
             Assert.False(IsSafer());
@@ -95,10 +99,10 @@ public class BuffTests
         using var client = TestClient.Settled(server);
         var end = server.Loop.Ask(() =>
         {
-            Rewards.Give(server.Player("Anna"), [Rewards.One("3", 2)]);
+            Rewards.Give(server.Player("Anna"), [Rewards.One(Ore, 2)]);
             return server.Player("Anna").Role.Buffs.Single().EndTime;
         });
-        Assert.Equal(server.Clock.Now + 2 * 3600, end);
+        Assert.Equal(server.Clock.Now + 2 * Hour, end);
     }
 
     [Fact]
@@ -107,7 +111,7 @@ public class BuffTests
         var plainYield = await CropYield(new());
         Assert.Equal(
             plainYield + plainYield / 10,
-            await CropYield(new() { Land = (Climate.Subtropical, Ground.Grass) }, "1")
+            await CropYield(new() { Land = (Climate.Subtropical, Ground.Grass) }, Harvest)
         );
 
         static async Task<long> CropYield(FlatPlaces places, params string[] expectedBuffs)
@@ -115,7 +119,7 @@ public class BuffTests
             await using var server = new LocalServer(new() { FixedTime = TestClock.Start, Places = places });
             using var client = TestClient.Settled(server);
             Ask(client, client.City, OnCity, Buffs);
-            AssertListed(client, Query, client.City, [.. expectedBuffs]);
+            AssertListed(client, Asked, client.City, [.. expectedBuffs]);
             return server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).Increment);
         }
     }

@@ -11,6 +11,8 @@ public sealed class BuildingEffectsTests
     const BuildType Tavern = BuildType.BUILD_TYPE_PUB;
     const BuildType Academy = BuildType.BUILD_TYPE_TECHNOLOGY_CENTER;
 
+    const int CastlePlot = 1;
+
     static void Raise(LocalServer server, BuildType building, int level) =>
         server.Loop.Ask(() => server.Build(server.Player("Anna"), building, level));
 
@@ -59,7 +61,7 @@ public sealed class BuildingEffectsTests
         await using var server = new LocalServer(
             new() { Places = new RealmPlaces(() => realm), FixedTime = TestClock.Start }
         );
-        using var client = TestClient.Settled(server, province: 7009);
+        using var client = TestClient.Settled(server, province: TestClient.ProvinceOfRealm);
         var (x, y) = realm.CentreOf(
             Enumerable
                 .Range(1, AreaGrid.Count)
@@ -86,9 +88,9 @@ public sealed class BuildingEffectsTests
                     .CoolDownInterval
             );
         Raise(server, Tavern, 1);
-        Assert.Equal(4 * 3600, Pause());
+        Assert.Equal(4 * Hour, Pause());
         Raise(server, Tavern, 10);
-        Assert.Equal(5400, Pause());
+        Assert.Equal(90 * Minute, Pause());
     }
 
     [Fact]
@@ -153,16 +155,14 @@ public sealed class BuildingEffectsTests
         Raise(server, Tavern, 4);
         server.Loop.Ask(() =>
         {
-            Alliances.Join(
-                Alliances.Found(server.Player("Anna"), "Oaks", "OAK", server.Clock.Now),
-                server.Player("Bert"),
-                server.Clock.Now
-            );
-            for (var kind = 1; kind <= 4; kind++)
-                Purse.GiveBeyondLimit(server.Player("Anna"), kind, 100_000);
+            server.FoundAlliance("Oaks", "Anna", "Bert");
+            server.Player("Anna").GiveResources(100_000);
         });
         Assert.Null(
-            client.Refusal(BuildOperteType.Build, TestOrders.Building(BuildType.BUILD_TYPE_CASTLE, 1, client.City))
+            client.Refusal(
+                BuildOperteType.Build,
+                TestOrders.Building(BuildType.BUILD_TYPE_CASTLE, CastlePlot, client.City)
+            )
         );
         var whole = GameTables
             .Get<InnerCityLevelupConfig>()
@@ -171,8 +171,12 @@ public sealed class BuildingEffectsTests
         Assert.Equal(
             whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
             server.Loop.Ask(() =>
-                server.Player("Anna").Own<City>().Single().Buildings.Find(building => building.ChunkId == 1)!.EndTime
-                - server.Clock.Now
+                server
+                    .Player("Anna")
+                    .Own<City>()
+                    .Single()
+                    .Buildings.Find(building => building.ChunkId == CastlePlot)!
+                    .EndTime - server.Clock.Now
             )
         );
     }

@@ -13,17 +13,20 @@ public sealed class BuildingTests
     const int CampPlot = 4;
     const int TaxOfficePlot = 5;
     const int FarmPlot = 6;
+    const int LockedPlot = 18;
+
+    const int NoBuilding = -1;
 
     static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
 
     /// <summary>
-    /// Returns the level of the building on a plot, or -1 if there is none, and whether it is being worked on.
+    /// Returns the level of the building on a plot, or <see cref="NoBuilding"/>, and whether it is being worked on.
     /// </summary>
     static (int Level, bool Working) At(LocalServer server, int plot) =>
         server.Loop.Ask(() =>
             City(server).Buildings.Find(building => building.ChunkId == plot) is { } building
                 ? (building.Level, building.EndTime > 0)
-                : (-1, false)
+                : (NoBuilding, false)
         );
 
     static int CountBusyCrews(LocalServer server) => server.Loop.Ask(() => City(server).BusyCrews.Count);
@@ -50,17 +53,17 @@ public sealed class BuildingTests
         Assert.Equal((1, true), At(server, CastlePlot));
         Assert.True(CropOf(server) < cropBefore);
 
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
         Assert.Equal((1, false), At(server, CampPlot));
         Assert.Equal((2, false), At(server, CastlePlot));
         Assert.Equal(0, CountBusyCrews(server));
     }
 
     [Theory]
-    [InlineData(Castle, FarmPlot, "UIPreBuildNotBuild")] // a field is no place for a castle
+    [InlineData(Castle, FarmPlot, BuildingRules.NeedsBuilding)] // a field is no place for a castle
     [InlineData(Castle, CastlePlot, null)]
-    [InlineData(Camp, 18, "UIPreBuildNotBuild")] // the region is still locked
-    [InlineData(Storehouse, 999, "UIPreBuildNotBuild")]
+    [InlineData(Camp, LockedPlot, BuildingRules.NeedsBuilding)] // the region is still locked
+    [InlineData(Storehouse, 999, BuildingRules.NeedsBuilding)] // there is no such plot
     public async Task Only_what_a_plot_allows_is_built(BuildType type, int plot, string? refusal)
     {
         await using var server = NewServer();
@@ -90,7 +93,7 @@ public sealed class BuildingTests
         Assert.True(paid > 0);
         Assert.Null(client.Refusal(BuildOperteType.Cancel, TestOrders.Building(Camp, CampPlot, city)));
         Assert.Equal(cropBefore - paid + paid / 2, CropOf(server));
-        Assert.Equal((-1, false), At(server, CampPlot));
+        Assert.Equal((NoBuilding, false), At(server, CampPlot));
         Assert.Equal(0, CountBusyCrews(server));
     }
 
@@ -100,10 +103,10 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var cropBefore = CropOf(server);
-        server.Clock.Advance(60);
-        server.Clock.Advance(600);
+        server.Clock.Advance(Minute);
+        server.Clock.Advance(10 * Minute);
         Assert.InRange(CropOf(server), cropBefore + 50, cropBefore + 55);
-        server.Clock.Advance(100 * 3600);
+        server.Clock.Advance(100 * Hour);
         Assert.Equal(6000, CropOf(server));
     }
 
@@ -116,7 +119,6 @@ public sealed class BuildingTests
         const int openRegion = 1;
         const int advisorsHallPlot = 22; // this hall has only one level
         const int topLevel = 10;
-        const int hour = 3600;
         const int maxHours = 365 * 24;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
@@ -129,7 +131,7 @@ public sealed class BuildingTests
                 client.Ask(BuildOperteType.Build, TestOrders.Building(KindOn(plot), plot.ChunkID, city));
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
-            server.Clock.Advance(hour);
+            server.Clock.Advance(Hour);
         }
         Assert.True(
             hours < maxHours,
@@ -148,7 +150,7 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        int Cards(string id) => server.Loop.Ask(() => Server.Holdings.Bag.Count(server.Player("Anna"), id));
+        int Cards(string id) => server.Loop.Ask(() => Bag.Count(server.Player("Anna"), id));
         void Rise(int level) =>
             server.Loop.Ask(() =>
                 City(server).Buildings.Find(building => building.ChunkId == CastlePlot)!.Level = level

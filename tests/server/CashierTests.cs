@@ -3,27 +3,30 @@
 /// </summary>
 public sealed class CashierTests
 {
+    /// <summary>A partner who answers when the test says so.</summary>
     sealed class Hall : ICashier
     {
-        public TaskCompletionSource<string?> Answer { get; private set; } = new();
-        public List<string> Asked { get; } = [];
+        /// <summary>The orders that the server has requested from the game hall, with their products and prices.</summary>
+        public List<string> Requests { get; } = [];
 
-        public TaskCompletionSource<string?> Number { get; } = new();
+        /// <summary>The answer to these requests.</summary>
+        public TaskCompletionSource<string?> HallOrder { get; } = new();
 
-        Task<string?> ICashier.Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) => Number.Task;
+        /// <summary>The number of the order at any other partner.</summary>
+        public TaskCompletionSource<string?> OrderNumber { get; } = new();
+
+        Task<string?> ICashier.Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) =>
+            OrderNumber.Task;
 
         Task<string?> ICashier.HallOrder(HallLogin player, IReadOnlyDictionary<string, string> product)
         {
-            Asked.Add($"{player.Id} {player.Key} {player.Pay} {product["ID"]} {product["MoneyCost"]}");
-            return Answer.Task;
+            Requests.Add($"{player.Id} {player.Key} {player.Pay} {product["ID"]} {product["MoneyCost"]}");
+            return HallOrder.Task;
         }
     }
 
-    [Fact]
-    public async Task A_hall_makes_one_order_at_a_time_at_our_own_price()
-    {
-        var hall = new Hall();
-        await using var server = new LocalServer(
+    static LocalServer Start(Hall hall) =>
+        new(
             new()
             {
                 FixedTime = TestClock.Noon,
@@ -31,6 +34,15 @@ public sealed class CashierTests
                 Cashier = hall,
             }
         );
+
+    /// <summary>Waits for what the server does in the background.</summary>
+    static void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(10)));
+
+    [Fact]
+    public async Task A_hall_makes_one_order_at_a_time_at_our_own_price()
+    {
+        var hall = new Hall();
+        await using var server = Start(hall);
         using var client = TestClient.Settled(server);
         string? Buy(string goods) =>
             client.Refusal(
@@ -51,14 +63,11 @@ public sealed class CashierTests
         // A client can send any price, but the server must use its own.
         for (var i = 0; i < 3; i++)
             Buy("Silver1*1*99");
-        // The server asks the hall in the background, so wait for it.
-        Assert.True(SpinWait.SpinUntil(() => hall.Asked.Count > 0, 10_000));
-        Assert.Equal(["A7 key pf Silver1 5"], hall.Asked);
-        hall.Answer.SetResult("""{"ret":"0","token":"T1","url_params":"page"}""");
-        Assert.Equal(
-            ["""{"ret":"0","token":"T1","url_params":"page"}"""],
-            client.Answer(PayShopCallBack.SC_GET_QQ_ORDER)
-        );
+        Await(() => hall.Requests.Count > 0);
+        Assert.Equal(["A7 key pf Silver1 5"], hall.Requests);
+        const string order = """{"ret":"0","token":"T1","url_params":"page"}""";
+        hall.HallOrder.SetResult(order);
+        Assert.Equal([order], client.Answer(PayShopCallBack.SC_GET_QQ_ORDER));
         client.Ask(
             ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
             TestWorld.OrderOf("Silver1", "T1", PayOrders.WithPage, "page")
@@ -71,27 +80,19 @@ public sealed class CashierTests
     public async Task Guessing_another_players_order_number_brings_nothing()
     {
         var hall = new Hall();
-        hall.Number.SetResult("1001");
-        await using var server = new LocalServer(
-            new()
-            {
-                FixedTime = TestClock.Noon,
-                ShopList = GameData.ExampleShopList,
-                Cashier = hall,
-            }
-        );
+        hall.OrderNumber.SetResult("1001");
+        await using var server = Start(hall);
         using var thief = TestClient.Settled(server, "Bert");
         using var client = TestClient.Settled(server);
-        thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "1001", 1));
+        thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "1001"));
         client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
         // The cashier answers in the background, and the client gets no message when the order exists.
-        Assert.True(
-            SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Player("Anna").Role.StoreOrders.Count) == 1, 10_000)
-        );
+        Await(() => server.Loop.Ask(() => server.Player("Anna").Role.StoreOrders.Count) == 1);
         Assert.True(server.Paid("1001", "silver.1"));
-        Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));
+        // Only Anna gets the rebate of a tenth of the 500 silver.
+        Assert.Equal((50, 0), server.Loop.Ask(() => (RebateOf("Anna"), RebateOf("Bert"))));
 
-        int Rebates(string name) => (int)server.Player(name).Role.Rebate;
+        int RebateOf(string name) => (int)server.Player(name).Role.Rebate;
     }
 
     /// <summary>
@@ -101,18 +102,11 @@ public sealed class CashierTests
     public async Task An_order_can_be_paid_even_if_the_player_left_before_it_was_created()
     {
         var hall = new Hall();
-        await using var server = new LocalServer(
-            new()
-            {
-                FixedTime = TestClock.Noon,
-                ShopList = GameData.ExampleShopList,
-                Cashier = hall,
-            }
-        );
+        await using var server = Start(hall);
         using (var client = TestClient.Settled(server))
             client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
-        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, 10_000));
-        hall.Number.SetResult("1001");
-        Assert.True(SpinWait.SpinUntil(() => server.Paid("1001", "silver.1"), 10_000));
+        Await(() => server.Loop.Ask(() => server.Sessions.Count) == 0);
+        hall.OrderNumber.SetResult("1001");
+        Await(() => server.Paid("1001", "silver.1"));
     }
 }

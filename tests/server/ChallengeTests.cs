@@ -9,6 +9,11 @@ public sealed class ChallengeTests
     /// <summary>The strength with which an army beats any guard, no matter which soldiers defend that day.</summary>
     const float Strong = 3000;
 
+    /// <summary>The number of soldiers of each hero at the beginning.</summary>
+    const int Soldiers = 90;
+
+    const int SecondsToOpponent = 6;
+
     /// <summary>Sends an army to a challenge. Returns the text key of a refusal, or null.</summary>
     static string? Send(TestClient client, string army, ChallengeType challenge) =>
         client.Refusal(
@@ -24,8 +29,8 @@ public sealed class ChallengeTests
     /// <summary>Waits until an army has fought and come home.</summary>
     static void AwaitReturn(LocalServer server)
     {
-        for (var way = 0; way < 2; way++)
-            server.Clock.Advance(6);
+        server.Clock.Advance(SecondsToOpponent);
+        server.Clock.Advance(SecondsToOpponent);
     }
 
     [Fact]
@@ -34,38 +39,45 @@ public sealed class ChallengeTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = 2);
-        var army = server.Arm("Anna", 90, strength: Strong);
+        var army = server.Arm("Anna", Soldiers, strength: Strong);
         var copper = server.Money("Anna", Purse.Copper);
         Assert.Null(Send(client, army, Formations));
-        Assert.Equal("UIChallenge003", Send(client, army, Formations));
-        Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
+        Assert.Equal("UIChallenge003", Send(client, army, Formations)); // "One moment, your army is still getting ready."
+        Assert.Equal(ArmyRules.Busy, client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
         AwaitReturn(server);
         Assert.Equal(copper + 300 + 600 + 900 + 1500, server.Money("Anna", Purse.Copper));
         server.Loop.Ask(() =>
         {
             var anna = server.Player("Anna");
             var state = State();
-            Assert.Equal((0, 1, 0, true), ((int)state.State, state.Count, state.Armies, state.Cleared));
-            Assert.Equal((270, 0), (Armies.Of(anna, army)!.TotalCount, (int)Armies.Of(anna, army)!.MoveStatus));
+            Assert.Equal(
+                (ChallengeState.CHALLENGE_NONE, 1, 0, true),
+                (state.State, state.Count, state.Armies, state.Cleared)
+            );
+            Assert.Equal(
+                (270, ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL),
+                (Armies.Of(anna, army)!.TotalCount, Armies.Of(anna, army)!.MoveStatus)
+            );
             Assert.Equal(6, anna.Role.Reports.Count);
             Assert.Single(anna.Role.Reports.Select(static report => report.FlowId).Distinct());
         });
-        Assert.Equal("UIChallenge002", Send(client, army, Formations));
+        Assert.Equal("UIChallenge002", Send(client, army, Formations)); // "You have no tries left today."
 
         // The next day brings more armies, and a mark invites the player.
         Assert.False(Invites());
-        server.Clock.Advance(86_400);
+        server.Clock.Advance(Day);
         Assert.True(Invites());
         Assert.Equal((2, 8, 0), server.Loop.Ask(() => (State().Difficulty, State().Armies, State().Count)));
 
         // After a defeat, the report tells how many soldiers the enemy had.
         server.Arm("Anna", 1, strength: 1);
         Assert.Null(Send(client, army, Formations));
-        server.Clock.Advance(6);
-        const int living = 19;
-        const int soldiers = 20;
-        var lost = server.Loop.Ask(() => server.Player("Anna").Role.Reports[^1].ReportText).Split('|');
-        Assert.Equal(lost[soldiers], lost[living]);
+        server.Clock.Advance(SecondsToOpponent);
+        var report = server
+            .Loop.Ask(() => server.Player("Anna").Role.Reports[^1].ReportText)
+            .Split(BattleReportText.Separator);
+        var enemy = report[BattleReportText.SideFields..];
+        Assert.Equal(enemy[(int)ReportSideField.SoldiersBefore], enemy[(int)ReportSideField.SoldiersAfter]);
 
         Challenge State() => server.Player("Anna").Role.FormationChallenges.Single();
         bool Invites() => server.Loop.Ask(() => (server.Player("Anna").Role.ChallengeFlag >> (int)Formations & 1) == 1);
@@ -77,13 +89,13 @@ public sealed class ChallengeTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = 2);
-        var army = server.Arm("Anna", 90, strength: Strong);
+        var army = server.Arm("Anna", Soldiers, strength: Strong);
         for (var stage = 1; stage <= 5; stage++)
         {
             Assert.Null(Send(client, army, HeroChallenge));
             AwaitReturn(server);
         }
-        Assert.Equal("UIChallenge001", Send(client, army, HeroChallenge));
+        Assert.Equal("UIChallenge001", Send(client, army, HeroChallenge)); // "Upgrade your castle to open more stages."
         Assert.Equal(
             (5, 6),
             server.Loop.Ask(() => (server.Player("Anna").Role.GernalChallengLevel, State().CurrentIndex))
@@ -96,7 +108,7 @@ public sealed class ChallengeTests
             server.Player("Anna").Role.MainCityLevel = 10;
             State().CurrentIndex = GameTables.Get("GeneralChallenge").Rows.Count;
         });
-        server.Clock.Advance(86_400);
+        server.Clock.Advance(Day);
         Assert.Null(Send(client, army, HeroChallenge));
 
         Challenge State() => server.Player("Anna").Role.Challenges.Find(other => other.Type == HeroChallenge)!;
@@ -113,7 +125,7 @@ public sealed class ChallengeTests
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        server.Clock.Advance(3 * 86_400);
+        server.Clock.Advance(3 * Day);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         const SERVER_CUSTOMMSG_BATTLE_FIELD_Enum found = SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM;
         ItemAmount[] ofOneDay = [new() { Item = "Exp1001", Amount = 24 }, new() { Item = "SpeedUp5m", Amount = 8 }];
@@ -151,11 +163,11 @@ public sealed class ChallengeTests
             foreach (var player in server.World.Players)
             {
                 player.Role.MainCityLevel = 6;
-                server.Events.Tell(player, GameEvent.Built, 1, 6);
+                server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_CASTLE, 6);
             }
         });
         // Bert beats four armies. The fifth one can't be attacked with riders.
-        var army = server.Arm("Bert", 90, strength: 10 * Strong);
+        var army = server.Arm("Bert", Soldiers, strength: 10 * Strong);
         for (var won = 0; won < 4; won++)
         {
             Assert.Null(Send(bert, army, ranking));
@@ -172,7 +184,7 @@ public sealed class ChallengeTests
             server.World.Only<Calendar>().Era = 5;
         });
         for (var day = 0; day < 7; day++)
-            server.Clock.Advance(86_400);
+            server.Clock.Advance(Day);
         server.Loop.Ask(() =>
         {
             Assert.Equal((50, 80), (Of(Bert()).Difficulty, Of(Carl()).Difficulty));
@@ -213,28 +225,28 @@ public sealed class ChallengeTests
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var army = server.Arm("Anna", 90, strength: Strong);
+        var army = server.Arm("Anna", Soldiers, strength: Strong);
         server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = castle - 1);
         Assert.StartsWith("Challenge_Castle", Send(client, army, challenge));
         server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = castle);
         Assert.Equal("Challenge_NoWin", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
         Assert.Null(Send(client, army, challenge));
         AwaitReturn(server);
-        Assert.Equal((2, 1, 0), State());
+        Assert.Equal((2, 1, ChallengeState.CHALLENGE_NONE), State());
         var copperBefore = server.Money("Anna", Purse.Copper);
         for (var left = tries - 1; left > 0; left--)
             Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
         Assert.True(server.Money("Anna", Purse.Copper) > copperBefore);
-        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
-        Assert.Equal((2, tries, 0), State());
-        server.Clock.Advance(86_400);
-        Assert.Equal((2, 0, 0), State());
+        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge)); // "You have no tries left today."
+        Assert.Equal((2, tries, ChallengeState.CHALLENGE_NONE), State());
+        server.Clock.Advance(Day);
+        Assert.Equal((2, 0, ChallengeState.CHALLENGE_NONE), State());
 
-        (int Stage, int Tries, int Home) State() =>
+        (int Stage, int Tries, ChallengeState State) State() =>
             server.Loop.Ask(() =>
-                server.Player("Anna").Role.Challenges.Find(other => other.Type == challenge) is var row
-                    ? (row!.CurrentIndex, row.Count, (int)row.State)
-                    : default
-            );
+            {
+                var row = server.Player("Anna").Role.Challenges.Find(other => other.Type == challenge)!;
+                return (row.CurrentIndex, row.Count, row.State);
+            });
     }
 }

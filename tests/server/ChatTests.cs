@@ -19,7 +19,7 @@ public class ChatTests
     /// </summary>
     static void EnterGroup(LocalServer server, TestClient anna, int group)
     {
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
+        anna.AssertAccepted();
         Set(server, "Anna", ("GroupName", $"{group};Scouts;1"));
     }
 
@@ -38,7 +38,7 @@ public class ChatTests
             CHATROOMTYPE_GUILD,
             CHATROOMTYPE_NEW_GROUP_BEGIN + group,
         ];
-        string[] heard = [.. open.Select(room => $"{(int)room} Anna: Hello, {room}!")];
+        string[] heard = [.. open.Select(room => $"{room:D} Anna: Hello, {room}!")];
         await using (var server = NewServer(folder.Path))
         {
             using var anna = TestClient.Settled(server);
@@ -66,13 +66,13 @@ public class ChatTests
             }
             Assert.Equal(heard[0], atCarl.NextMessage());
 
-            server.Clock.Advance(60);
+            server.Clock.Advance(Minute);
 
             // A player who left the alliance must not hear it any more, even if the client is still in its room.
             Set(server, "Bert", ("GuildName", ""));
             atAnna.Write(CHATROOMTYPE_GUILD, "Only among us");
             atAnna.Write(CHATROOMTYPE_WORLD, "And all of you");
-            Assert.Equal("1 Anna: And all of you", atBert.NextMessage());
+            Assert.Equal($"{CHATROOMTYPE_WORLD:D} Anna: And all of you", atBert.NextMessage());
             atBert.Write(CHATROOMTYPE_GUILD, "Let me in");
             Assert.Equal("NotInRoom", atBert.NextMessage());
         }
@@ -82,9 +82,14 @@ public class ChatTests
             EnterGroup(server, anna, group);
             using var atAnna = new TestChat(server, anna);
             atAnna.Write(CHATROOMTYPE_WORLD, "Still here?");
-            Assert.Equal("1 Anna: Still here?", atAnna.NextMessage());
+            Assert.Equal($"{CHATROOMTYPE_WORLD:D} Anna: Still here?", atAnna.NextMessage());
             Assert.Equal(
-                [.. heard.Append("3 Anna: Only among us").Append("1 Anna: And all of you").Order()],
+                [
+                    .. heard
+                        .Append($"{CHATROOMTYPE_GUILD:D} Anna: Only among us")
+                        .Append($"{CHATROOMTYPE_WORLD:D} Anna: And all of you")
+                        .Order(),
+                ],
                 atAnna.EarlierMessages.Order()
             );
         }
@@ -149,7 +154,7 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         using var atAnna = new TestChat(server, anna);
         atAnna.Write(CHATROOMTYPE_REGION, written);
-        Assert.Equal(heard, atAnna.NextMessage().Replace("4 Anna: ", ""));
+        Assert.Equal(heard, atAnna.NextMessage().Replace($"{CHATROOMTYPE_REGION:D} Anna: ", ""));
     }
 
     [Fact]
@@ -164,24 +169,24 @@ public class ChatTests
         Assert.Equal("NotAllowed", atAnna.NextMessage());
         Set(server, "Anna", ("Level", 3));
         atAnna.WritePrivately(uid, "Where are you?");
-        Assert.Equal("24 Bert: Where are you?", atAnna.NextMessage());
+        Assert.Equal($"{CHATROOMTYPE_WHISPER_SHOWBACK:D} Bert: Where are you?", atAnna.NextMessage());
         atAnna.WritePrivately("P999", "Anybody?");
         Assert.Equal("Nobody", atAnna.NextMessage());
 
         using (var atBert = new TestChat(server, bert))
         {
-            Assert.Equal(["25 Anna: Where are you?"], atBert.EarlierMessages);
+            Assert.Equal([$"{CHATROOMTYPE_WHISPER:D} Anna: Where are you?"], atBert.EarlierMessages);
             atAnna.WritePrivately(uid, "There you are");
-            Assert.Equal("25 Anna: There you are", atBert.NextMessage());
+            Assert.Equal($"{CHATROOMTYPE_WHISPER:D} Anna: There you are", atBert.NextMessage());
         }
         // The message that was waiting is only sent at the first login.
         using (var again = new TestChat(server, bert))
             Assert.Empty(again.EarlierMessages);
         bert.Ask(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna");
-        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
-        Assert.Equal("24 Bert: There you are", atAnna.NextMessage());
+        bert.AssertAccepted();
+        Assert.Equal($"{CHATROOMTYPE_WHISPER_SHOWBACK:D} Bert: There you are", atAnna.NextMessage());
         atAnna.WritePrivately(uid, "Hello?");
-        Assert.Equal("24 Bert: Hello?", atAnna.NextMessage());
+        Assert.Equal($"{CHATROOMTYPE_WHISPER_SHOWBACK:D} Bert: Hello?", atAnna.NextMessage());
         using (var deaf = new TestChat(server, bert))
             Assert.Empty(deaf.EarlierMessages);
 
@@ -218,7 +223,10 @@ public class ChatTests
             atCarl.NextMessage();
         }
         using var atBert = new TestChat(server, bert);
-        Assert.Equal((100, "25 Anna: They come at nine"), (atBert.EarlierMessages.Count, atBert.EarlierMessages[0]));
+        Assert.Equal(
+            (100, $"{CHATROOMTYPE_WHISPER:D} Anna: They come at nine"),
+            (atBert.EarlierMessages.Count, atBert.EarlierMessages[0])
+        );
     }
 
     [Fact]
@@ -232,7 +240,7 @@ public class ChatTests
         // The line has as many emoji as the input field can hold.
         var emoji = string.Concat(Enumerable.Repeat("[bq01]", 240));
         atAnna.Write(CHATROOMTYPE_REGION, emoji);
-        Assert.Equal($"4 Anna: {emoji}", atAnna.NextMessage());
+        Assert.Equal($"{CHATROOMTYPE_REGION:D} Anna: {emoji}", atAnna.NextMessage());
         Set(server, "Anna", ("ContinetChatCount", 100));
         atAnna.Write(CHATROOMTYPE_REGION, "One more");
         Assert.Equal("NotAllowed", atAnna.NextMessage());
@@ -333,7 +341,7 @@ public class ChatTests
             atAnna.NextMessage();
             Assert.Equal(
                 [
-                    "3 Anna: alliance Men of Ash",
+                    $"{CHATROOMTYPE_GUILD:D} Anna: alliance Men of Ash",
                     $"{(int)CHATROOMTYPE_NEW_GROUP_BEGIN + group} Anna: group 5 of Men of Ash",
                 ],
                 atAnna.EarlierMessages
@@ -391,7 +399,7 @@ public class ChatTests
         void Say()
         {
             atAnna.Write(CHATROOMTYPE_WORLD, "Hear me!");
-            Assert.Equal("1 Anna: Hear me!", atAnna.NextMessage());
+            Assert.Equal($"{CHATROOMTYPE_WORLD:D} Anna: Hear me!", atAnna.NextMessage());
         }
 
         long Copper() => server.Money("Anna", Purse.Copper);
@@ -412,7 +420,7 @@ public class ChatTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var atAnna = new TestChat(server, anna);
-        server.Clock.Advance(8 * 86400);
+        server.Clock.Advance(8 * Day);
         var said =
             $"{(int)CHATROOMTYPE_SYSTEM} : {CodedTexts.ChatBegin}Herald_Era#@,Era1,@,EraResult1{CodedTexts.ChatEnd}";
         Assert.Equal(said, atAnna.NextMessage());
@@ -437,6 +445,9 @@ public class ChatTests
                 );
         });
         using var atAnna = new TestChat(server, anna);
-        Assert.Equal((40, $"1 Bert: {199:D500}"), (atAnna.EarlierMessages.Count, atAnna.EarlierMessages[^1]));
+        Assert.Equal(
+            (40, $"{CHATROOMTYPE_WORLD:D} Bert: {199:D500}"),
+            (atAnna.EarlierMessages.Count, atAnna.EarlierMessages[^1])
+        );
     }
 }

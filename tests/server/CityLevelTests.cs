@@ -7,7 +7,10 @@ public sealed class CityLevelTests
         await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var city = client.City;
-        Assert.Equal("UIPreBuildNotBuild", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city));
+        Assert.Equal(
+            BuildingRules.NeedsBuilding,
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city)
+        );
 
         // With a castle of level 3, the upgrade takes a minute. A player who cancels it gets half of its price back.
         server.Loop.Ask(() => server.Player("Anna").Role.Cities.Single().Level = 3);
@@ -24,7 +27,7 @@ public sealed class CityLevelTests
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC);
         var wallsBefore = Walls();
-        server.Clock.Advance(60);
+        server.Clock.Advance(Minute);
         Assert.Equal(wallsBefore * 110 / 100, Walls());
         Assert.Contains(client.ReadNews(), static news =>
             news.StartsWith("UpgradeCity_Done#", StringComparison.Ordinal)

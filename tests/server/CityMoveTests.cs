@@ -5,13 +5,11 @@ public sealed class CityMoveTests : ServerTest
 {
     const CITYCORFLAG ToOutpost = CITYCORFLAG.SUBTOFUSHU;
     const CITYCORFLAG ToBranch = CITYCORFLAG.FUSHUTOSUB;
-    const int Hour = 3600;
-    const int Day = 86_400;
 
-    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1");
-    static readonly Landmark other = new(2120, 310, 2, 2, "CityHead1#CityTail2");
-    static readonly Landmark large = new(2040, 310, 4, 4, "CityHead1#CityTail3");
-    static readonly Landmark late = new(4810, 310, 1, 1, "CityHead1#CityTail4");
+    static readonly Landmark town = TestWorld.Town(2000, 310);
+    static readonly Landmark other = TestWorld.Town(2120, 310, level: 2);
+    static readonly Landmark large = TestWorld.Town(2040, 310, level: 4);
+    static readonly Landmark late = TestWorld.Town(4810, 310);
 
     readonly TempFolder folder = new();
     LocalServer server;
@@ -85,7 +83,7 @@ public sealed class CityMoveTests : ServerTest
 
         // A city can only move once a day. The second move costs all the silver of a new player, and ends the
         // protection after a defeat.
-        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(move, new MapPoint { X = other.X, Y = other.Y }));
+        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(move, new MapPoint { X = other.X, Y = other.Y })); // "Your city has just moved. Wait another {0}."
         server.Clock.Advance(Day + 1);
         Ask(() => Cities.SetTruce(Cities.MainOf(Anna)!, AvoidWarState.AVOID_WAR_AUTO, server.Clock.Now + Hour));
         client.Ask(move, new MapPoint { X = other.X, Y = other.Y });
@@ -105,7 +103,7 @@ public sealed class CityMoveTests : ServerTest
     {
         var outpost = TakeTown();
         Ask(() => Anna.Role.PartCityMaxCounts = 0);
-        Assert.Equal("March_NoRoomForCity", Change(ToBranch, outpost));
+        Assert.Equal(MarchRefusals.NoRoomForCity, Change(ToBranch, outpost));
         Ask(() =>
         {
             Anna.Role.PartCityMaxCounts = 1;
@@ -204,7 +202,7 @@ public sealed class CityMoveTests : ServerTest
             }
         });
 
-        Assert.Equal("UIPreBuildNotBuild", BuildYard(branch));
+        Assert.Equal(BuildingRules.NeedsBuilding, BuildYard(branch));
         Assert.Null(BuildYard(home));
         server.Clock.Advance(Day + 1);
         var buildingsBefore = BuildingsOf(home);
@@ -238,8 +236,8 @@ public sealed class CityMoveTests : ServerTest
         InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, null)
     ]
     [
-        InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, "city_rec_extra"),
-        InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, "city_rec")
+        InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, RecordNameDefine.RECORDNAME_CITYEXTRARECORD),
+        InlineData(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, RecordNameDefine.RECORDNAME_CITY)
     ]
     public async Task A_main_city_without_a_place_gets_one_and_loses_nothing(
         C2S_CONVERTCITY_MSG way,
@@ -247,9 +245,9 @@ public sealed class CityMoveTests : ServerTest
         int where = 7001
     )
     {
-        if (table == "city_rec_extra")
+        if (table == RecordNameDefine.RECORDNAME_CITYEXTRARECORD)
             TakeTown();
-        if (table == "city_rec")
+        if (table == RecordNameDefine.RECORDNAME_CITY)
             FoundBranch();
         var placeBefore = server.HomeOf("Anna");
         var holdingsBefore = ListHoldings();

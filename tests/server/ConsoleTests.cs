@@ -19,7 +19,7 @@ public sealed class ConsoleTests : IDisposable
             );
         await using (var first = Open())
         using (var annabel = new TestClient(first))
-            annabel.Settle("anna", "Annabel", 6001);
+            annabel.Settle("anna", "Annabel");
         // The account must exist already. Otherwise whoever registers it first would become a master.
         Assert.Contains("bert", Assert.Throws<StartException>(() => Open("Bert")).Message);
         await using var server = Open("Anna");
@@ -27,17 +27,17 @@ public sealed class ConsoleTests : IDisposable
         anna.ReturnAs("anna", "Annabel");
         // A player whose name is the same as a master's account is no master.
         using var bert = new TestClient(server);
-        bert.Settle("bert", "Anna", 6001);
+        bert.Settle("bert", "Anna");
         string Say(TestClient client, string order)
         {
             client.Ask(CustomHeader.CUSTOMMSG_GM, new WideText(order));
             return client.Answer(SysInfo.Command)[1].ToString()!;
         }
         int Books(string name) => server.Loop.Ask(() => (int)Bag.Count(server.Player(name), "Exp1001"));
-        var (ofMaster, ofOther) = (Books("Annabel"), Books("Anna"));
+        var (booksOfMaster, booksOfOther) = (Books("Annabel"), Books("Anna"));
         Assert.Contains("Only game masters", Say(bert, "give Exp1001 5"));
         Assert.Contains("5 Exp1001", Say(anna, "GIVE Exp1001 5"));
-        Assert.Equal((ofMaster + 5, ofOther), (Books("Annabel"), Books("Anna")));
+        Assert.Equal((booksOfMaster + 5, booksOfOther), (Books("Annabel"), Books("Anna")));
         foreach (
             var (order, answer) in new (string, string)[]
             {

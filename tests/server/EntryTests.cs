@@ -26,7 +26,7 @@ public class EntryTests
             Assert.Equal(1, client.CountRoles());
             client.ChooseRole("Anna");
             client.Until(GlobalServerMsg.SERVER_ADD_OBJECT);
-            client.Ask(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, 6001);
+            client.Ask(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, TestClient.Province);
             Assert.Equal(
                 [(int)ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY],
                 client.Answer(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA)
@@ -102,10 +102,8 @@ public class EntryTests
         using var client = new TestClient(server);
         client.Login(account, password);
         if (code != EnumErrorCode.GS_LOGIN_PASSWORD_ERROR)
-            client.CreateRole(role, 1001);
-        var error = new MessageReader(client.Until(GlobalServerMsg.SERVER_ERROR_CODE));
-        error.Byte();
-        Assert.Equal(code, (EnumErrorCode)error.Int());
+            client.CreateRole(role);
+        Assert.Equal(code, client.NextError());
     }
 
     [Theory]
@@ -118,7 +116,7 @@ public class EntryTests
         {
             client.Login(begun, "secret");
             Assert.Equal(0, client.CountRoles());
-            client.CreateRole("Anna", 1001);
+            client.CreateRole("Anna");
             Assert.Equal(1, client.CountRoles());
         }
         using var again = new TestClient(server);
@@ -140,11 +138,8 @@ public class EntryTests
         {
             client.Login(account, "secret");
             if (role is not null)
-                client.CreateRole(role, 1001);
-            Assert.Equal(
-                (int)EnumErrorCode.GS_BAD_NAME,
-                BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1)
-            );
+                client.CreateRole(role);
+            Assert.Equal(EnumErrorCode.GS_BAD_NAME, client.NextError());
         }
         Assert.Empty(server.Loop.Ask(() => server.World.Players.ToList()));
     }
@@ -167,15 +162,15 @@ public class EntryTests
     [Fact]
     public async Task A_client_that_never_reads_its_answers_is_disconnected()
     {
-        const int more = 9999;
+        const int bigAnswer = 9999; // the number of an order that only this test uses
         const int enough = 1000;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
-            server.Router.On(more, static (session, _) => session.Reply(more, new string('x', 30_000)))
+            server.Router.On(bigAnswer, static (session, _) => session.Reply(bigAnswer, new string('x', 30_000)))
         );
         for (var i = 0; i < enough; i++)
-            client.Ask(more);
+            client.Ask(bigAnswer);
         Assert.True(
             SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, TimeSpan.FromSeconds(60))
         );
@@ -188,13 +183,13 @@ public class EntryTests
     [Fact]
     public async Task A_web_client_that_never_reads_its_answers_is_disconnected()
     {
-        const int more = 200_000;
+        const int enough = 200_000;
         await using var server = NewServer();
         using var socket = new TcpClient("127.0.0.1", server.Http.Port);
         var question = "GET /shop_item_full.xml HTTP/1.1\r\n\r\n"u8.ToArray();
         Assert.Throws<IOException>(() =>
         {
-            for (var i = 0; i < more; i++)
+            for (var i = 0; i < enough; i++)
                 socket.GetStream().Write(question);
         });
     }
@@ -214,32 +209,34 @@ public class EntryTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        bool Comes(string account, string from) =>
+        const string address = "192.0.2.7";
+        const string otherAddress = "192.0.2.8";
+        bool IsAdmitted(string account, string from) =>
             server.Loop.Ask(() => server.Accounts.TryAdmit(account, System.Net.IPAddress.Parse(from)));
         for (var i = 0; i < Accounts.MaxNewPerHour; i++)
-            Assert.True(Comes($"bert{i}", "192.0.2.7") && Comes($"bert{i}", "192.0.2.7"));
-        Assert.False(Comes("carl", "192.0.2.7"));
-        Assert.True(Comes("ANNA", "192.0.2.7") && Comes("carl", "192.0.2.8"));
-        server.Clock.Advance(3600);
-        Assert.True(Comes("carl", "192.0.2.7"));
+            Assert.True(IsAdmitted($"bert{i}", address) && IsAdmitted($"bert{i}", address));
+        Assert.False(IsAdmitted("carl", address));
+        Assert.True(IsAdmitted("ANNA", address) && IsAdmitted("carl", otherAddress));
+        server.Clock.Advance(Hour);
+        Assert.True(IsAdmitted("carl", address));
     }
 
     [Fact]
     public async Task Connections_from_one_address_are_limited()
     {
         await using var server = NewServer();
-        var many = Enumerable.Range(0, Server.Hosts.Host.MaxPerAddress).Select(_ => new TestClient(server)).ToList();
-        foreach (var one in many)
-            one.Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        using (var more = new TestClient(server))
-            Assert.True(IsTurnedAway(more));
-        many.ForEach(static one => one.Dispose());
+        var allowed = Enumerable.Range(0, Server.Hosts.Host.MaxPerAddress).Select(_ => new TestClient(server)).ToList();
+        foreach (var client in allowed)
+            client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        using (var oneTooMany = new TestClient(server))
+            Assert.True(IsTurnedAway(oneTooMany));
+        allowed.ForEach(static client => client.Dispose());
     }
 
     [Fact]
     public async Task A_flood_does_not_fill_the_log()
     {
-        const int stumbles = 9999;
+        const int failingOrder = 9999; // the number of an order that only this test uses
         var lines = 0;
         var faults = 0;
         await using var server = new LocalServer(
@@ -251,15 +248,17 @@ public class EntryTests
             }
         );
         server.Loop.Ask(() =>
-            server.Router.On(stumbles, static (_, _) => throw new InvalidOperationException("nobody thought of this"))
+            server.Router.On(failingOrder, static (_, _) =>
+                throw new InvalidOperationException("nobody thought of this")
+            )
         );
         using var anna = TestClient.Settled(server);
         for (var i = 0; i < 5000; i++)
             anna.Send([GlobalClineMsgId.CLIENT_CUSTOM, 1]);
-        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
+        anna.AssertAccepted();
         Assert.InRange(lines, 100, 1000);
         for (var i = 0; i < 500; i++)
-            anna.Refusal(stumbles);
+            anna.Refusal(failingOrder);
         Assert.InRange(faults, 10, 100);
     }
 
@@ -285,7 +284,7 @@ public class EntryTests
         bad.Send([GlobalClineMsgId.CLIENT_CUSTOM]);
         using (var socket = new TcpClient("127.0.0.1", server.Game.Port))
             socket.GetStream().Write([0xEE, 0x01]);
-        bad.Settle("anna", "Anna", 6001);
+        bad.Settle("anna", "Anna");
     }
 
     /// <summary>
@@ -326,10 +325,21 @@ public class EntryTests
     {
         await using var server = NewServer();
         using var client = new TestClient(server);
-        client.Send(new MessageWriter(GlobalClineMsgId.CLIENT_TRACERT).Int(123456).Byte(0).Int(7).Short(0).ToArray());
+        const int time = 123456;
+        const int type = 0;
+        const int number = 7;
+        const int furtherServers = 0;
+        client.Send(
+            new MessageWriter(GlobalClineMsgId.CLIENT_TRACERT)
+                .Int(time)
+                .Byte(type)
+                .Int(number)
+                .Short(furtherServers)
+                .ToArray()
+        );
         var echo = new MessageReader(client.Until(GlobalServerMsg.SERVER_MSG_TRACERT));
         Assert.Equal(
-            (GlobalServerMsg.SERVER_MSG_TRACERT, 123456, 0, 7, 0),
+            (GlobalServerMsg.SERVER_MSG_TRACERT, time, type, number, furtherServers),
             (echo.Byte(), echo.Int(), echo.Byte(), echo.Int(), echo.Short())
         );
     }
@@ -365,9 +375,9 @@ public class EntryTests
     }
 
     /// <summary>A library that fails at every login, because strangers can send it anything.</summary>
-    sealed class Brittle : IVerification
+    sealed class FailingLibrary : IVerification
     {
-        public int Version => 768;
+        public int Version => LoginVersion.Usual;
 
         public VerificationValues Begin() => new(new byte[32], 1, 2, 3, new byte[16], []);
 
@@ -383,16 +393,13 @@ public class EntryTests
             new()
             {
                 FixedTime = TestClock.Noon,
-                Verification = new Brittle(),
+                Verification = new FailingLibrary(),
                 Log = log.Add,
             }
         );
         using var client = new TestClient(server);
         client.Login("anna", "secret");
-        Assert.Equal(
-            (int)EnumErrorCode.GS_LOGIN_EXPIRED,
-            BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1)
-        );
+        Assert.Equal(EnumErrorCode.GS_LOGIN_EXPIRED, client.NextError());
         Assert.DoesNotContain(log, static line => line.Contains("secret"));
     }
 }

@@ -7,7 +7,7 @@ public sealed class EraTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var week = server.Loop.Ask(() => Eras.Row(0)!.MaxTime);
-        server.Loop.Ask(() => Eras.Begin(server.World, 0, server.Clock.Now - week + 5));
+        server.Loop.Ask(() => Eras.Begin(server.World, era: 0, server.Clock.Now - week + 5));
         server.Clock.Advance(4);
         Assert.Equal((0, 20), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
         server.Clock.Advance(2);

@@ -7,14 +7,17 @@ public sealed class EstateTests
     const CityType Farm = CityType.CONF_CITY_TYPE_PERSONAL_FARM;
     const CityType Sawmill = CityType.CONF_CITY_TYPE_PERSONAL_TREE;
     const CityType Tower = CityType.CONF_CITY_TYPE_PERSONAL_WARNNING;
-    const long Hour = 3600;
 
     /// <summary>Creates a world in which each tile is a field of this level, or open ground for level 0.</summary>
     static LocalServer World(int level, string? folder = null, long now = TestClock.Start) =>
         new(
             new()
             {
-                Places = new FlatPlaces { Resource = (level > 0 ? 1 : 0, level), Open = true },
+                Places = new FlatPlaces
+                {
+                    Resource = (level > 0 ? Purse.Crop : (int)ResType.RESOURCE_TYPE_LEVEL1, level),
+                    Open = true,
+                },
                 FixedTime = now,
                 Folder = folder,
             }
@@ -27,10 +30,9 @@ public sealed class EstateTests
         server.Loop.Ask(() =>
         {
             var anna = server.Player("Anna");
-            Eras.Begin(server.World, 1, server.Clock.Now);
+            Eras.Begin(server.World, era: 1, server.Clock.Now);
             anna.Role.MainCityLevel = 20;
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(anna, kind, 100_000);
+            anna.GiveResources(100_000);
             Purse.GiveMoney(anna, Purse.Copper, 10_000);
             var city = anna.Role.Cities[0];
             var land = (X: city.X + 5, Y: city.Y + 5);
@@ -54,7 +56,10 @@ public sealed class EstateTests
     /// Returns the hourly yield of a crop field. With a farm, a field yields as much as one of a higher level.
     /// </summary>
     static long YieldOf(int level) =>
-        GameTables.Get<ResourcesBlockConfig>().Rows.Single(row => row.ResType == 1 && row.ResLevel == level).Output;
+        GameTables
+            .Get<ResourcesBlockConfig>()
+            .Rows.Single(row => row.ResType == Purse.Crop && row.ResLevel == level)
+            .Output;
 
     [Fact]
     public async Task A_farm_is_built_raised_and_given_up_over_restarts()
@@ -151,15 +156,10 @@ public sealed class EstateTests
 
         // A small attack only damages the building, and the damage is repaired within a day.
         Attack(100);
-        var standing = server.Loop.Ask(() =>
-            Estates.WallHealth(Estates.Of(server.Player("Anna")).Single(), server.Clock.Now)
-        );
-        Assert.InRange(standing, 1, 299);
-        server.Clock.Advance(24 * Hour);
-        Assert.Equal(
-            300,
-            server.Loop.Ask(() => Estates.WallHealth(Estates.Of(server.Player("Anna")).Single(), server.Clock.Now))
-        );
+        const int fullHealth = 300;
+        Assert.InRange(WallHealth(), 1, fullHealth - 1);
+        server.Clock.Advance(Day);
+        Assert.Equal(fullHealth, WallHealth());
 
         // A large attack destroys the building, and the attacker gets the land.
         Attack(3000);
@@ -170,17 +170,23 @@ public sealed class EstateTests
         {
             var lord = server.Player("Anna");
             var report = BattleReports.Of(server.Player("Anna"))[^1];
-            Assert.Equal("300", report.ReportText.Split(BattleReportText.Separator)[(int)ReportBattleField.WallDamage]);
+            Assert.Equal(
+                $"{fullHealth}",
+                report.ReportText.Split(BattleReportText.Separator)[(int)ReportBattleField.WallDamage]
+            );
             Assert.Contains("UIBattleReport_EstateFell", BattleReports.SavedBattleOf(lord, report.BattleUid)!.Actions);
         });
 
         void Attack(int soldiers)
         {
             Assert.Null(bert.March(server.Arm("Bert", soldiers), MarchType.PURPOSE_TYPE_FIGHT, land.X, land.Y));
-            server.Clock.Advance(600);
+            server.Clock.Advance(10 * Minute);
             server.Clock.Advance(10);
-            server.Clock.Advance(600);
+            server.Clock.Advance(10 * Minute);
         }
+
+        int WallHealth() =>
+            server.Loop.Ask(() => Estates.WallHealth(Estates.Of(server.Player("Anna")).Single(), server.Clock.Now));
 
         float Defence() => server.Loop.Ask(() => server.Player("Anna").Own<Hero>().First().DefMul);
     }
@@ -194,19 +200,19 @@ public sealed class EstateTests
         var land = Furnish(server);
         Assert.Null(Order(anna, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
         var helper = server.Loop.Ask(() => Helper().Uid);
-        Assert.Equal("March_Foreign", bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
+        Assert.Equal(MarchRefusals.Foreign, bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
         server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         Assert.Null(bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
         // An army that only defends the farm doesn't take a builder's place.
         var guard = server.ArmyOf("Anna");
         Assert.Null(anna.March(guard, MarchType.PURPOSE_TYPE_Defend, land.X, land.Y));
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
         server.Clock.Advance(1);
         Assert.Equal(1, server.Loop.Ask(() => Estates.Of(server.Player("Anna")).Single().Armies));
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
         Assert.InRange(server.Loop.Ask(() => Helper().BuildFinishTime) - server.Clock.Now, 1000, 1800);
         // Without the helper, the work would take an hour.
-        server.Clock.Advance(1800);
+        server.Clock.Advance(30 * Minute);
         Assert.Equal(7, Farming(server).Level);
         server.Clock.Advance(1);
         Assert.NotEqual(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
@@ -215,21 +221,21 @@ public sealed class EstateTests
     }
 
     [Theory]
-    [InlineData("UIEstate_Peace", Farm, 6, "peace")]
+    [InlineData(MarchRefusals.EraOfPeace, Farm, 6, "peace")]
     [InlineData("UIEstate_Foreign", Farm, 6, "strange land")]
     [InlineData("UIEstate_WrongLand", Sawmill, 6, "")]
     [InlineData("UIEstate_WrongLand", Farm, 5, "")]
     [InlineData("UIEstate_WrongLand", Farm, 0, "")]
     [InlineData("UIEstate_NoRoom", Farm, 6, "neighbour")]
-    [InlineData("PersonBuilding17", Farm, 6, "small castle")]
-    [InlineData("UILessRes", Farm, 6, "poor")]
-    [InlineData("ErrorCode21109", Tower, 0, "name")]
+    [InlineData("PersonBuilding17", Farm, 6, "small castle")] // "Needs castle level {0}."
+    [InlineData(BuildingRules.NeedsResources, Farm, 6, "poor")]
+    [InlineData("ErrorCode21109", Tower, 0, "name")] // "This name is not allowed. Use only letters, digits…"
     [InlineData("UIEstate_Enough", Tower, 0, "second")]
     public async Task A_building_that_is_not_allowed_is_refused_with_its_reason(
-        string reason,
+        string refusal,
         CityType kind,
         int level,
-        string why
+        string reason
     )
     {
         await using var server = World(level);
@@ -238,29 +244,29 @@ public sealed class EstateTests
         server.Loop.Ask(() =>
         {
             var anna = server.Player("Anna");
-            if (why == "peace")
-                Eras.Begin(server.World, 0, server.Clock.Now);
-            if (why == "neighbour")
+            if (reason == "peace")
+                Eras.Begin(server.World, era: 0, server.Clock.Now);
+            if (reason == "neighbour")
                 Fields.Take(server, anna, land.X + 1, land.Y - 1);
-            if (why == "small castle")
+            if (reason == "small castle")
                 anna.Role.MainCityLevel = 2;
-            if (why == "poor")
-                Purse.Stock(anna, 4).Amount = 0;
-            if (why == "second")
+            if (reason == "poor")
+                Purse.Stock(anna, (int)ResType.RESOURCE_TYPE_STONE).Amount = 0;
+            if (reason == "second")
             {
                 Fields.Take(server, anna, land.X + 9, land.Y);
                 Estates.Add(anna, land.X + 9, land.Y, Tower, "Estate_Tower", TestClock.Start + Hour);
             }
         });
-        if (why == "strange land")
+        if (reason == "strange land")
             land.X++;
         Assert.Equal(
-            reason,
+            refusal,
             Order(
                 client,
                 EstateOrders.CS_PSBUILDING_BUILD,
                 land,
-                why == "name" ? "<b>Tower" : Estates.KindOf(kind)!.Name,
+                reason == "name" ? "<b>Tower" : Estates.KindOf(kind)!.Name,
                 kind
             )
         );
@@ -271,14 +277,14 @@ public sealed class EstateTests
     /// </summary>
     [Theory]
     [InlineData(Ground.Beach, null)]
-    [InlineData(Ground.River, "AllianceBuildPanel26")]
-    [InlineData(Ground.Mountain, "AllianceBuildPanel26")]
+    [InlineData(Ground.River, "AllianceBuildPanel26")] // "You can't build on this ground."
+    [InlineData(Ground.Mountain, "AllianceBuildPanel26")] // "You can't build on this ground."
     public async Task Farms_can_stand_on_a_beach_but_not_on_water_or_mountains(Ground ground, string? refusal)
     {
         await using var server = new LocalServer(
             new()
             {
-                Places = new FlatPlaces { Resource = (1, 6), Land = (Climate.Temperate, ground) },
+                Places = new FlatPlaces { Resource = (Purse.Crop, Level: 6), Land = (Climate.Temperate, ground) },
                 FixedTime = TestClock.Start,
             }
         );

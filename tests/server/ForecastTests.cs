@@ -43,11 +43,11 @@ public sealed class ForecastTests
             .AsParallel()
             .Select(static fight =>
             {
-                var own = Server.Holdings.Battles.WriteArmy(fight.Item.attacker, fight.Item.share);
-                var theirs = Server.Holdings.Battles.WriteArmy(fight.Item.defender);
+                var own = Battles.WriteArmy(fight.Item.attacker, fight.Item.share);
+                var theirs = Battles.WriteArmy(fight.Item.defender);
                 return (
                     Odds: Forecast.Of(Strength(own), Strength(theirs)),
-                    Server.Holdings.Battles.Fight(own, theirs, (uint)fight.Index + 1).Won
+                    Battles.Fight(own, theirs, (uint)fight.Index + 1).Won
                 );
             })
             .ToLookup(static fight => fight.Odds, static fight => fight.Won);
@@ -69,7 +69,7 @@ public sealed class ForecastTests
     {
         const int times = 3;
         var guard = GameTables.Get<NpcArmyConf>().Find(604)!;
-        var defender = Server.Holdings.Battles.WriteArmy(guard);
+        var defender = Battles.WriteArmy(guard);
         var share = ratio * (float)(Strength(defender, times) / Strength(defender));
         for (uint seed = 1; seed <= 10; seed++)
         {
@@ -77,11 +77,7 @@ public sealed class ForecastTests
             var beaten = 0;
             for (; beaten < times; beaten++)
             {
-                var battle = Server.Holdings.Battles.Fight(
-                    Server.Holdings.Battles.WriteArmy(guard, left),
-                    defender,
-                    seed
-                );
+                var battle = Battles.Fight(Battles.WriteArmy(guard, left), defender, seed);
                 if (!battle.Won)
                     break;
                 left = battle.LivingAttackers / (float)guard.Inner.Sum(static hero => hero.Int("Soliders"));

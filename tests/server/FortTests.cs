@@ -5,14 +5,15 @@ using Server.World;
 public sealed class FortTests
 {
     const CityType Kind = CityType.CONF_CITY_TYPE_FORT;
+    const int Infantry = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
 
     /// <summary>A town that nobody holds, far from the players' land.</summary>
-    static readonly (int X, int Y) town = (1890, 315);
+    static readonly Landmark town = TestWorld.Town(1890, 315);
 
     static ServerOptions World(string folder, long now) =>
         new()
         {
-            Places = new FlatPlaces { Landmarks = [new(town.X, town.Y, 1, 1, "Town")] },
+            Places = new FlatPlaces { Landmarks = [town] },
             FixedTime = now,
             Folder = folder,
         };
@@ -44,7 +45,7 @@ public sealed class FortTests
         await using var server = new LocalServer(
             new()
             {
-                Places = new FlatPlaces { Resource = (2, 3) },
+                Places = new FlatPlaces { Resource = ((int)ResType.RESOURCE_TYPE_WOOD, Level: 3) },
                 FixedTime = TestClock.Start,
             }
         );
@@ -55,7 +56,7 @@ public sealed class FortTests
             return (X: Army(server, "Anna").ReturnX + 5, Y: Army(server, "Anna").ReturnZ + 5);
         });
         server.Clock.Advance(1);
-        Assert.Equal("AllianceBuildPanel27", TryBuild(anna, "Rest", place.X, place.Y));
+        Assert.Equal("AllianceBuildPanel27", TryBuild(anna, "Rest", place.X, place.Y)); // "Build on open ground, not on a field."
     }
 
     [Fact]
@@ -95,13 +96,13 @@ public sealed class FortTests
     static void BeginFort(TestClient anna, TestClient bert, (int X, int Y) place)
     {
         // A fort can't be built without the right to do so, on top of walls, or on land that isn't the alliance's.
-        Assert.Equal("AllianceBuildPanel23", TryBuild(bert, "Owls' rest", place.X, place.Y));
-        Assert.Equal("AllianceBuildPanel25", TryBuild(anna, "Rest", place.X - 3, place.Y - 3));
-        Assert.Equal("AllianceBuildPanel24", TryBuild(anna, "Rest", place.X, place.Y + 10));
-        Assert.Equal("AllianceBuildPanel26", TryBuild(anna, "Rest", int.MinValue, place.Y));
-        Assert.Equal("AllianceBuildPanel10", TryBuild(anna, "<b>Rest", place.X, place.Y));
+        Assert.Equal("AllianceBuildPanel23", TryBuild(bert, "Owls' rest", place.X, place.Y)); // "Your office in the alliance doesn't allow you to build."
+        Assert.Equal("AllianceBuildPanel25", TryBuild(anna, "Rest", place.X - 3, place.Y - 3)); // "This needs three by three free tiles. Something is too…"
+        Assert.Equal("AllianceBuildPanel24", TryBuild(anna, "Rest", place.X, place.Y + 10)); // "This needs three by three tiles of your alliance's land."
+        Assert.Equal("AllianceBuildPanel26", TryBuild(anna, "Rest", int.MinValue, place.Y)); // "You can't build on this ground."
+        Assert.Equal("AllianceBuildPanel10", TryBuild(anna, "<b>Rest", place.X, place.Y)); // "Enter a name."
         Assert.Null(TryBuild(anna, "Owls' rest", place.X, place.Y));
-        Assert.Equal("AllianceBuildPanel25", TryBuild(anna, "Owls' rest", place.X, place.Y));
+        Assert.Equal("AllianceBuildPanel25", TryBuild(anna, "Owls' rest", place.X, place.Y)); // "This needs three by three free tiles. Something is too…"
     }
 
     static void FinishFort(LocalServer server, TestClient bert, (int X, int Y) place)
@@ -110,11 +111,14 @@ public sealed class FortTests
         // An army needs at least 50 soldiers to help building.
         var soldiers = server.Loop.Ask(() => Army(server, "Bert").TotalCount);
         server.Loop.Ask(() => Army(server, "Bert").TotalCount = 49);
-        Assert.Equal("March_FewBuilders", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
+        Assert.Equal(
+            MarchRefusals.TooFewBuilders,
+            Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place)
+        );
         server.Loop.Ask(() => Army(server, "Bert").TotalCount = soldiers);
         // With help the work ends earlier. The helper goes home then.
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD,
             server.Loop.Ask(() => Armies.StateOf(Army(server, "Bert")))
@@ -124,7 +128,7 @@ public sealed class FortTests
             (true, ends),
             (ends > server.Clock.Now, server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)!.WorkEnds))
         );
-        server.Clock.Advance(3600);
+        server.Clock.Advance(Hour);
         Assert.Equal(1, server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)!.Level));
         // The founder's list of holdings shows the fort, even after leaving the alliance and coming back.
         Assert.Equal(
@@ -140,7 +144,7 @@ public sealed class FortTests
                 return (own.X, own.Level);
             })
         );
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
     }
 
     static void BringGoodsAndArmies(
@@ -158,18 +162,22 @@ public sealed class FortTests
             Give(server, name);
             // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they
             // would be sent twice.
-            Assert.NotNull(client.Carry(army, place.X, place.Y, (101, 10), (101 + (1L << 32), 10)));
-            Assert.Null(client.Carry(army, place.X, place.Y, (1, 300), (101, 10)));
-            server.Clock.Advance(600);
-            server.Clock.Advance(600);
+            Assert.NotNull(client.Carry(army, place.X, place.Y, (Infantry, 10), (Infantry + (1L << 32), 10)));
+            Assert.Null(client.Carry(army, place.X, place.Y, (Purse.Crop, 300), (Infantry, 10)));
+            server.Clock.Advance(10 * Minute);
+            server.Clock.Advance(10 * Minute);
             Assert.Null(Send(server, client, name, MarchType.PURPOSE_TYPE_TRANSFER, place));
         }
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
         Assert.Equal(
             (3, 900L, 30L),
             server.Loop.Ask(() =>
                 Forts.At(server.World, place.X, place.Y) is { } fort
-                    ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101))
+                    ? (
+                        Forts.ArmiesOf(server.World, fort).Count(),
+                        Forts.Amount(fort, Purse.Crop),
+                        Forts.Amount(fort, Infantry)
+                    )
                     : default
             )
         );
@@ -179,7 +187,7 @@ public sealed class FortTests
     {
         // An army in the fort can take along its owner's goods, but no city's reserves.
         Assert.Equal(
-            ("1:10", null),
+            ($"{Purse.Crop}:10", null),
             server.Loop.Ask(() =>
             {
                 string? Load(long kind) =>
@@ -189,19 +197,21 @@ public sealed class FortTests
                         Freight.At(server, place.X, place.Y)!,
                         [(kind, 10)]
                     );
-                return (Load(1), Load(101));
+                return (Load(Purse.Crop), Load(Infantry));
             })
         );
         // Workshops house no armies, so they only store the goods that are needed to raise them.
         Assert.Equal(
-            [2, 3, 4],
+            [ResType.RESOURCE_TYPE_WOOD, ResType.RESOURCE_TYPE_METAL, ResType.RESOURCE_TYPE_STONE],
             server.Loop.Ask(() =>
             {
-                const int workshops = 122;
                 var fort = Forts.At(server.World, place.X, place.Y)!;
-                fort.Kind = (CityType)workshops;
+                fort.Kind = CityType.CONF_CITY_TYPE_PRODUCT;
                 var store = Freight.At(server, place.X, place.Y)!;
-                var taken = Goods.Kinds.Where(kind => store.Takes(server.Player("Bert"), kind)).ToList();
+                var taken = Goods
+                    .Kinds.Where(kind => store.Takes(server.Player("Bert"), kind))
+                    .Select(static kind => (ResType)kind)
+                    .ToList();
                 fort.Kind = Kind;
                 return taken;
             })
@@ -212,27 +222,27 @@ public sealed class FortTests
         var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
         Assert.Equal((bert.City, 0, ArmyRules.SlotsOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
         // An army that is in the fort already can't move there again.
-        Assert.Equal("March_AtHome", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
+        Assert.Equal(MarchRefusals.AtHome, Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
     }
 
     static void RaiseFort(LocalServer server, TestClient anna, TestClient bert, (int X, int Y) place)
     {
-        object[] here = [place.X, place.Y];
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
-        Assert.Equal("Fort_BringGoods", anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
+        var here = new MapPoint { X = place.X, Y = place.Y };
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, here));
+        Assert.Equal("Fort_BringGoods", anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, here));
         server.Loop.Ask(() =>
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000);
         });
-        Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, [.. here]));
-        server.Clock.Advance(14_400);
+        Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, here));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, here));
+        server.Clock.Advance(4 * Hour);
         Assert.Equal(
             (2, 20_900L, 3),
             server.Loop.Ask(() =>
                 Forts.At(server.World, place.X, place.Y) is { } fort
-                    ? (fort.Level, Forts.Amount(fort, 1), Alliance(server).Orders)
+                    ? (fort.Level, Forts.Amount(fort, Purse.Crop), Alliance(server).Orders)
                     : default
             )
         );
@@ -240,7 +250,7 @@ public sealed class FortTests
 
     static void MarchTogether(LocalServer server, TestClient anna, TestClient bert, (int X, int Y) place)
     {
-        object[] here = [place.X, place.Y];
+        var here = new MapPoint { X = place.X, Y = place.Y };
         // One order sends out all armies of the fort, and they arrive together.
         server.Loop.Ask(() =>
         {
@@ -265,8 +275,8 @@ public sealed class FortTests
                 )
             )
         );
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]));
-        anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, here));
+        anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, here);
         Assert.Equal("Fort_Filled#5", anna.ReadNews()[^1]);
         Assert.True(server.Loop.Ask(() => Troops.IsFull(Army(server, "Bert"))));
         var march = TestOrders.MarchFromFort(place, MarchType.PURPOSE_TYPE_FIGHT, town.X, town.Y);
@@ -281,18 +291,18 @@ public sealed class FortTests
 
     static void PullFortDown(LocalServer server, TestClient anna, TestClient bert, (int X, int Y) place)
     {
-        object[] here = [place.X, place.Y];
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-        Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-        Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-        Assert.Equal((int)AllianceLogEvent.FortPulledDown, server.Loop.Ask(() => (int)Alliance(server).Log[^1].Type));
+        var here = new MapPoint { X = place.X, Y = place.Y };
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, here));
+        Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, here));
+        Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, here));
+        Assert.Equal(AllianceLogEvent.FortPulledDown, server.Loop.Ask(() => Alliance(server).Log[^1].Type));
         // Armies that were away return to the place of the fort first, and then walk on to their city.
         for (var i = 0; i < 20; i++)
-            server.Clock.Advance(600);
+            server.Clock.Advance(10 * Minute);
         foreach (var name in new string[] { "Anna", "Bert", "Carl" })
             Assert.Equal(
-                (0, server.Player(name).Role.MainCityUID),
-                server.Loop.Ask(() => ((int)Army(server, name).MoveStatus, Army(server, name).CityUID))
+                (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, server.Player(name).Role.MainCityUID),
+                server.Loop.Ask(() => (Army(server, name).MoveStatus, Army(server, name).CityUID))
             );
     }
 
@@ -315,7 +325,7 @@ public sealed class FortTests
             Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, TestClock.Start);
             return (X: x, Y: y);
         });
-        Assert.Equal("March_NoEnemy", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
+        Assert.Equal(MarchRefusals.NoEnemy, Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         Assert.Null(
             bert.Refusal(
                 AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
@@ -329,23 +339,23 @@ public sealed class FortTests
 
         // An attack ends the attacker's own protection after a defeat.
         server.Loop.Ask(() =>
-            Cities.SetTruce(Cities.MainOf(server.Player("Bert"))!, AvoidWarState.AVOID_WAR_AUTO, TestClock.Start + 3600)
+            Cities.SetTruce(Cities.MainOf(server.Player("Bert"))!, AvoidWarState.AVOID_WAR_AUTO, TestClock.Start + Hour)
         );
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         Assert.False(server.Loop.Ask(() => Cities.IsProtected(server.Player("Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
-            server.Clock.Advance(120);
+            server.Clock.Advance(2 * Minute);
         Assert.Null(server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)));
         Assert.Single(server.Loop.Ask(() => server.Player("Bert").Role.Reports));
         var alarm = anna.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
         Assert.Equal((place.X, place.Y, Kind), (alarm.X, alarm.Y, alarm.Kind));
     }
 
+    /// <summary>Gives a player resources, and reserves of each class.</summary>
     static void Give(LocalServer server, string name) =>
         server.Loop.Ask(() =>
         {
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(server.Player(name), kind, 50_000);
+            server.Player(name).GiveResources(50_000);
             foreach (var soldierClass in Recruits.Classes)
                 Reserves.Add(server.Player(name).City(server.Player(name).Role.MainCityUID)!, soldierClass, 100);
         });
@@ -357,17 +367,9 @@ public sealed class FortTests
         using var anna = TestClient.Settled(server);
         var (x, y) = server.Loop.Ask(() =>
         {
-            var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(server.Player("Anna"))!.Value);
-            server.World.Add<Fort>(fort =>
-                (fort.Alliance, fort.Kind, fort.Name, fort.X, fort.Y, fort.WorkEnds) = (
-                    owls.Uid,
-                    Kind,
-                    "Rest",
-                    x + 6,
-                    y + 6,
-                    TestClock.Start + 7200
-                )
-            );
+            var owls = server.FoundAlliance("Owls", "Anna");
+            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
+            server.AddFort(owls, x + 6, y + 6, level: 0).WorkEnds = TestClock.Start + 2 * Hour;
             StandingArmies.Add(
                 server.Player("Anna"),
                 Army(server, "Anna"),
@@ -391,7 +393,8 @@ public sealed class FortTests
         using var bert = TestClient.Settled(server, "Bert");
         var place = server.Loop.Ask(() =>
         {
-            var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(server.Player("Bert"))!.Value);
+            var owls = server.FoundAlliance("Owls", "Anna");
+            var (x, y) = Cities.HomeOf(server.Player("Bert"))!.Value;
             server.FoundAlliance("Foxes", "Bert");
             var fort = server.AddFort(owls, x + 6, y + 6);
             Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, TestClock.Start);
@@ -405,7 +408,7 @@ public sealed class FortTests
             )
         );
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
-        server.PassTime(300, 1);
+        server.PassTime(5 * Minute, step: 1);
         Assert.Empty(server.Loop.Ask(() => server.World.All<Fort>().ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.ReadNews());
         Assert.Single(server.Loop.Ask(() => server.Player("Anna").Role.Reports.ToList()));

@@ -25,7 +25,7 @@ public sealed class FriendTests
             )
         );
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
-        Assert.Equal("UIFunc1008", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
+        Assert.Equal("UIFunc1008", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna")); // "This player has blocked you."
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, "Bert"));
         FillAnnasFriends();
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));

@@ -26,7 +26,8 @@ public sealed class FullStoreTests : IAsyncLifetime
     [Fact]
     public void The_refund_for_a_cancelled_construction_arrives_in_full_stores()
     {
-        var castle = TestOrders.Building(BuildType.BUILD_TYPE_CASTLE, 1, client.City);
+        const int castlePlot = 1;
+        var castle = TestOrders.Building(BuildType.BUILD_TYPE_CASTLE, castlePlot, client.City);
         client.Refusal(BuildOperteType.Build, castle);
         var storesAfterPaying = Stores;
         client.Refusal(BuildOperteType.Cancel, castle);
@@ -36,9 +37,11 @@ public sealed class FullStoreTests : IAsyncLifetime
     [Fact]
     public void The_gift_of_a_new_rank_arrives_in_full_stores()
     {
-        Change(anna => (anna.Role.TotalAtkCityValue, anna.Role.ExploitTotal) = (100_000_000, 100_000_000L));
+        const int baronet = 4;
+        const int enough = 100_000_000;
+        Change(static anna => (anna.Role.TotalAtkCityValue, anna.Role.ExploitTotal) = (enough, enough));
         var storesBefore = Stores;
-        client.Refusal(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, 4);
+        client.Refusal(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, baronet);
         Assert.True(Stores > storesBefore);
     }
 

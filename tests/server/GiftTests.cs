@@ -5,12 +5,9 @@ using Server.World;
 /// </summary>
 public sealed class GiftTests : IDisposable
 {
-    const int SecondsOfDay = 86400;
-    static long Noon => TestClock.Noon;
-
     readonly TempFolder folder = new();
 
-    LocalServer Open(long? now = null) => new(new() { FixedTime = now ?? Noon, Folder = folder.Path });
+    LocalServer Open() => new(new() { FixedTime = TestClock.Noon, Folder = folder.Path });
 
     /// <summary>Returns everything that a gift could change, as text.</summary>
     static string Wealth(LocalServer server) =>
@@ -20,7 +17,7 @@ public sealed class GiftTests : IDisposable
             return string.Join(
                 ' ',
                 [
-                    .. new[] { 1, 2 }.Select(kind => Purse.Money(player, kind).Value),
+                    .. new int[] { Purse.Copper, Purse.Silver }.Select(kind => Purse.Money(player, kind).Value),
                     .. Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Resource(player, kind)),
                     player.Own<Hero>().Count,
                     player.Own<Material>().Sum(static card => card.Amount),
@@ -37,7 +34,8 @@ public sealed class GiftTests : IDisposable
         });
 
     /// <summary>
-    /// For each gift: how to earn it, how to request it, and whether it can be earned again the next day.
+    /// For each gift: how to earn it, how to request it, and whether it can be earned again the next day. The values of
+    /// the requests are ids in the tables of these gifts.
     /// </summary>
     static readonly Dictionary<
         string,
@@ -56,17 +54,17 @@ public sealed class GiftTests : IDisposable
             false
         ),
         ["hero welfare"] = (
-            static server => Tell(server, GameEvent.Recruited, "Hero3001", 1, 5),
+            static server => Tell(server, GameEvent.Recruited, "Hero3001", amount: 1, times: 5),
             (HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, [1]),
             false
         ),
         ["week's activity"] = (
-            static server => Tell(server, GameEvent.Spent, "Silver", 60),
+            static server => Tell(server, GameEvent.Spent, Currencies.Silver, amount: 60),
             (CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, [301, 1]),
             false
         ),
         ["day's activity"] = (
-            static server => Tell(server, GameEvent.Vitality, "", 20),
+            static server => Tell(server, GameEvent.Vitality, "", amount: 20),
             (CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, [304, 1]),
             true
         ),
@@ -75,7 +73,7 @@ public sealed class GiftTests : IDisposable
                 server.Loop.Ask(() =>
                 {
                     Purse.GiveMoney(server.Player("Anna"), Purse.Copper, 50_000);
-                    Purse.GiveBeyondLimit(server.Player("Anna"), 3, 50_000);
+                    Purse.GiveBeyondLimit(server.Player("Anna"), (int)ResType.RESOURCE_TYPE_METAL, 50_000);
                 }),
             (new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE), [5]),
             true
@@ -110,7 +108,7 @@ public sealed class GiftTests : IDisposable
         {
             using var client = TestClient.Back(server);
             Assert.False(Pays(server, client), "The gift was given again after a restart");
-            server.Clock.Advance(SecondsOfDay);
+            server.Clock.Advance(Day);
             if (eachDay)
                 earn(server);
             Assert.Equal(eachDay, Pays(server, client));
@@ -129,11 +127,11 @@ public sealed class GiftTests : IDisposable
     {
         await using var server = Open();
         using var client = TestClient.Settled(server);
-        Assert.Equal(("CDKExchange002", 1), Say("BREAD"));
+        Assert.Equal(("CDKExchange002", 1), Say("BREAD")); // "This code is not known here."
         Assert.Equal((null, 2), Say(" firstBread\n"));
-        Assert.Equal(("CDKExchange003", 2), Say("FIRSTBREAD"));
+        Assert.Equal(("CDKExchange003", 2), Say("FIRSTBREAD")); // "You have already had this gift."
 
-        (string?, int) Say(string word) =>
+        (string? Refusal, int Letters) Say(string word) =>
             (
                 client.Refusal(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new WideText(word)),
                 server.Loop.Ask(() => Mails.Box(server.Player("Anna")).Count)
@@ -164,7 +162,7 @@ public sealed class GiftTests : IDisposable
         for (var i = 0; i < buys; i++)
             Assert.True(TurnsWheel());
         Assert.False(TurnsWheel());
-        server.Clock.Advance(SecondsOfDay);
+        server.Clock.Advance(Day);
         Assert.True(TurnsWheel());
 
         // Players turn the wheel with its button, which also takes silver. The server also accepts a ticket that is

@@ -16,7 +16,7 @@ public sealed class GivingUpTests
                     {
                         X = x,
                         Y = 20,
-                        ResourceType = 1,
+                        ResourceType = Purse.Crop,
                         Level = 1,
                     }
                 );
@@ -28,7 +28,7 @@ public sealed class GivingUpTests
         client.Ask(MapOrders.CS_SUB_MSG_CANCEL_DROP, new MapPoint { X = 11, Y = 20 });
         Assert.Equal(11, client.Answer<GivenUpPlace>(MapAnswers.SC_SUB_MSG_CANCEL_DROP).X);
         // The player keeps the field for ten minutes, in which they can change their mind.
-        server.Clock.Advance(599);
+        server.Clock.Advance(10 * Minute - 1);
         Assert.Equal(2, Held());
         server.Clock.Advance(2);
         Assert.Equal(1, Held());

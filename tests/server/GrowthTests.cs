@@ -9,8 +9,6 @@ public sealed class GrowthTests
     const int PatienceDays = 20;
     const int GuardsFallAtCastle = 5;
     const int Crews = 2;
-    const int Hour = 3600;
-    const int Day = 86_400;
 
     /// <param name="WorkEnds">The time at which the building is finished, or 0 if nobody works on it.</param>
     readonly record struct Standing(BuildType Type, int Level, long WorkEnds);

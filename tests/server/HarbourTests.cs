@@ -11,7 +11,7 @@ public sealed class HarbourTests
         await using var server = new LocalServer(
             new()
             {
-                Places = new FlatPlaces { Landmarks = [new(x + 20, y, 1, 1, "CityHead1#CityTail1")] },
+                Places = new FlatPlaces { Landmarks = [TestWorld.Town(x + 20, y)] },
                 FixedTime = TestClock.Start,
             }
         );

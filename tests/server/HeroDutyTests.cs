@@ -15,11 +15,24 @@ public sealed class HeroDutyTests : IDisposable
 
     public void Dispose() => folder.Dispose();
 
+    // Soldiers of the first level.
+    const int Spearmen = 1101;
+    const int Riders = 2101;
+
     static T Ask<T>(LocalServer server, Func<Player, T> question) =>
         server.Loop.Ask(() => question(server.Player("Anna")));
 
     static void Ask(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(server.Player("Anna")));
 
+    static AppointOfficer AsTaxCollector(int heroSlot) =>
+        new()
+        {
+            HeroSlot = heroSlot,
+            Post = Taxes,
+            Profession = Officer,
+        };
+
+    /// <summary>Recruits a hero who can hold a post.</summary>
     static Hero Hire(Player player)
     {
         var hero = Heroes.Recruit(player, "Hero5001")!;
@@ -41,20 +54,9 @@ public sealed class HeroDutyTests : IDisposable
             second.AssistLevel = 1;
             return (army.Uid, second);
         });
+        Assert.Equal(Heroes.Busy, client.Refusal(Appoint, AsTaxCollector(second.Slot)));
         Assert.Equal(
-            "aj_hero_busy2",
-            client.Refusal(
-                Appoint,
-                new AppointOfficer
-                {
-                    HeroSlot = second.Slot,
-                    Post = Taxes,
-                    Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
-                }
-            )
-        );
-        Assert.Equal(
-            "aj_hero_busy2",
+            Heroes.Busy,
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
                 new LearnProfession { HeroSlot = second.Slot, Profession = HeroAssistDef.AssistJobType.AJT_MERCHANT }
@@ -62,55 +64,35 @@ public sealed class HeroDutyTests : IDisposable
         );
 
         Assert.Null(client.RemoveHero(army, Ask(server, _ => second.ArmyPos)));
-        Assert.Null(
-            client.Refusal(
-                Appoint,
-                new AppointOfficer
-                {
-                    HeroSlot = second.Slot,
-                    Post = Taxes,
-                    Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
-                }
-            )
-        );
-        Assert.Equal("aj_hero_busy2", client.AddHero(army, 2, second.Uid));
+        Assert.Null(client.Refusal(Appoint, AsTaxCollector(second.Slot)));
+        Assert.Equal(Heroes.Busy, client.AddHero(army, position: 2, second.Uid));
         Assert.Null(
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
                 new RelieveOfficer { HeroSlot = second.Slot, Post = Taxes }
             )
         );
-        Assert.Null(client.AddHero(army, 2, second.Uid));
+        Assert.Null(client.AddHero(army, position: 2, second.Uid));
         Assert.Equal(army, Ask(server, _ => second.ArmyUID));
     }
 
     [Fact]
     public async Task Heroes_recover_stamina_overnight_even_after_a_late_order()
     {
-        const long night = 10 * 3600;
+        const long night = 10 * Hour;
         int slot;
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
             using var client = TestClient.Settled(server);
             slot = Ask(server, static player => Hire(player).Slot);
-            Assert.Null(
-                client.Refusal(
-                    Appoint,
-                    new AppointOfficer
-                    {
-                        HeroSlot = slot,
-                        Post = Taxes,
-                        Profession = HeroAssistDef.AssistJobType.AJT_OFFICER,
-                    }
-                )
-            );
+            Assert.Null(client.Refusal(Appoint, AsTaxCollector(slot)));
             Assert.Null(client.Refusal(Work, new BeginOfficerWork { HeroSlot = slot, OfferIndex = 0 }));
             Assert.True(Ask(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina) < 100);
         }
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + night, Folder = folder.Path }))
         {
             using var client = TestClient.Back(server);
-            server.Clock.Advance(60);
+            server.Clock.Advance(Minute);
             Assert.Equal(100f, Ask(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina));
         }
     }
@@ -118,7 +100,6 @@ public sealed class HeroDutyTests : IDisposable
     [Fact]
     public async Task Soldiers_that_were_offered_for_money_wait_for_an_answer_over_a_restart()
     {
-        const int riders = 2101;
         string hero;
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
@@ -131,14 +112,14 @@ public sealed class HeroDutyTests : IDisposable
             Assert.Null(
                 client.Refusal(
                     HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                    new SoldierOrder { Hero = hero, LevelType = riders }
+                    new SoldierOrder { Hero = hero, LevelType = Riders }
                 )
             );
         }
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + 60, Folder = folder.Path }))
         {
             using var client = TestClient.Back(server);
-            client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero, LevelType = riders });
+            client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero, LevelType = Riders });
             var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
             Assert.Null(
                 client.Refusal(
@@ -181,14 +162,13 @@ public sealed class HeroDutyTests : IDisposable
     [Fact]
     public async Task A_hero_who_changes_from_riders_to_foot_soldiers_leaves_their_horses_and_books_behind()
     {
-        const int foot = 1101;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var hero = Ask(server, player =>
         {
             var recruit = Heroes.Recruit(player, "Hero5007")!;
             recruit.Level = 70;
-            Soldiers.Teach(player, recruit, foot);
+            Soldiers.Teach(player, recruit, Spearmen);
             Rewards.Give(
                 player,
                 [Rewards.One("TalentBook402", 1), Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000)]
@@ -196,7 +176,7 @@ public sealed class HeroDutyTests : IDisposable
             recruit.SoldierCount = 100;
             return recruit;
         });
-        (int, long, int, long) Now() =>
+        (int Books, long SpareBooks, int Soldiers, long Reserves) Now() =>
             Ask(server, player =>
                 (
                     hero.TalentBooks.Count,
@@ -216,10 +196,13 @@ public sealed class HeroDutyTests : IDisposable
                 }
             )
         );
-        var (_, _, _, waiting) = Now();
+        var reservesBefore = Now().Reserves;
         Assert.Null(
-            client.Refusal(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, new SoldierOrder { Hero = hero.Uid, LevelType = foot })
+            client.Refusal(
+                HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER,
+                new SoldierOrder { Hero = hero.Uid, LevelType = Spearmen }
+            )
         );
-        Assert.Equal((0, 1L, 0, waiting + 100), Now());
+        Assert.Equal((0, 1L, 0, reservesBefore + 100), Now());
     }
 }

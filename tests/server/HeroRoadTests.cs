@@ -6,10 +6,13 @@ using Server.World;
 /// </summary>
 public sealed class HeroRoadTests
 {
-    const int Day = 86_400;
-    const int Level = 5;
+    const int BuildingLevel = 5;
     const int TopLevel = 20;
     const int TopSkill = 10;
+
+    /// <summary>The skill of the hero in all forms.</summary>
+    const int Skill = 107;
+
     const int TopSoldiers = 3;
     const string FirstForm = "Hero4003";
     const string LastForm = "Hero6103";
@@ -39,7 +42,7 @@ public sealed class HeroRoadTests
                     BuildType.BUILD_TYPE_TAXATION,
                 }
             )
-                server.Build(Me(), kind, Level);
+                server.Build(Me(), kind, BuildingLevel);
         });
 
         var days = 0;
@@ -56,7 +59,7 @@ public sealed class HeroRoadTests
 
         bool IsDone() =>
             Hero().Config == LastForm
-            && Hero().Stage == 6
+            && Hero().Stage == Hero().Color
             && Heroes.SkillOf(Hero()).Level == TopSkill
             && Hero().TalentPoint == 0
             && Worn() == LastBlade
@@ -75,11 +78,7 @@ public sealed class HeroRoadTests
 
         string Worn() => Hero().Equipment is [var piece, ..] ? piece.EquipmentId : "";
 
-        void Collect()
-        {
-            const int free = 1;
-            client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
-        }
+        void Collect() => client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, (int)TAXATION_TYPE.TAXATION_TYPE_FREE);
 
         // Gives the rewards for six victories, each over as many soldiers as the player's army can have.
         void Fight() =>
@@ -96,8 +95,7 @@ public sealed class HeroRoadTests
         {
             const CARD_PACK_SOURCE citySlot = CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE;
             const int cityPack = 2;
-            const int feast = 4;
-            const int atTable = 1;
+            const CARD_STATUS atTable = CARD_STATUS.CARD_STATUS_NORMAL;
             if (server.Loop.Ask(() => Hero().Stage + Held(Heroes.StarCard(FirstForm)!) >= Hero().Color))
                 return;
             client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = citySlot, Letter = cityPack });
@@ -105,13 +103,16 @@ public sealed class HeroRoadTests
                 server.Loop.Ask(() =>
                     Me()
                         .Role.PubGuests.FirstOrDefault(guest =>
-                            guest.HeroConfigId == FirstForm && guest.State == (CARD_STATUS)atTable
+                            guest.HeroConfigId == FirstForm && guest.State == atTable
                         )
                         ?.PoolPosition
                     ?? -1
                 );
-            for (var i = 0; i < 3 && Place() is >= 0 and var place; i++)
-                client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = feast });
+            for (var talk = 0; talk < PubRules.ExchangesUntilLeaving && Place() is >= 0 and var place; talk++)
+                client.Refusal(
+                    PubOrders.C2S_SUB_MSG_INTERACT,
+                    new TalkToGuest { Seat = place, Topic = PubRules.Feast }
+                );
         }
 
         // Lists what the next steps need, apart from the hero's own cards.
@@ -123,7 +124,7 @@ public sealed class HeroRoadTests
             if (hero.BreachLevel < TopLevel && Held("GradeBreakthrough1") < 2)
                 missing.Add("GradeBreakthrough1");
             if (skill < TopSkill)
-                missing.Add(hero.Color == 4 ? "Skill1002" : "Skill1003");
+                missing.Add(hero.Color == HeroQuality.Good ? "Skill1002" : "Skill1003");
             if (Soldiers.LevelOf(hero.SoldierLvType).Level < TopSoldiers)
                 missing.Add("SoldierUpgrade21");
             if (hero.Config == FirstForm)
@@ -173,7 +174,7 @@ public sealed class HeroRoadTests
                     new RaiseSkill
                     {
                         Hero = uid,
-                        Skill = 107,
+                        Skill = Skill,
                         Card = "Skill1002",
                         CardCount = 1,
                     }
@@ -208,7 +209,7 @@ public sealed class HeroRoadTests
                     GameTables
                         .Get<TalentTreeConfig>()
                         .Rows.Select(static row => (row.TreeID, row.PointID))
-                        .Where(static place => place.Item1 > 0)
+                        .Where(static talent => talent.TreeID > 0)
                         .ToList()
                 )
             )

@@ -46,9 +46,16 @@ public sealed class LandTypesTests
             )
         );
 
+    /// <summary>The nation to which a province and its new players belong.</summary>
+    const int OwnNation = 1;
+
     /// <summary>Other nations can't attack the famous cities of new players.</summary>
     [Theory]
-    [InlineData(Beginners, 1, false), InlineData(Beginners, 2, true), InlineData(OldNations, 2, false)]
+    [
+        InlineData(Beginners, OwnNation, false),
+        InlineData(Beginners, OwnNation + 1, true),
+        InlineData(OldNations, OwnNation + 1, false)
+    ]
     public void Only_their_own_nation_fights_for_the_cities_of_newcomers(
         SWITCH_UPDATA_MODULE part,
         int nation,
@@ -56,14 +63,18 @@ public sealed class LandTypesTests
     ) =>
         Assert.Equal(
             shut,
-            LandTypes.AreCitiesClosedTo(nation, LandTypes.Of([1], false, [1], open => open == part), [1])
+            LandTypes.AreCitiesClosedTo(
+                nation,
+                LandTypes.Of([OwnNation], isNew: false, [OwnNation], open => open == part),
+                [OwnNation]
+            )
         );
 
     [Fact]
     public async Task Clients_are_told_which_great_cities_only_others_can_fight_for()
     {
-        var own = new Landmark(2150, 2750, AreaKind.FamousCity, 6, "");
-        var foreign = new Landmark(1850, 350, AreaKind.FamousCity, 6, "");
+        var own = TestWorld.FamousCity(2150, 2750);
+        var foreign = TestWorld.FamousCity(1850, 350);
         List<SWITCH_UPDATA_MODULE> parts = [];
         await using var server = new LocalServer(
             new()
@@ -99,18 +110,20 @@ public sealed class LandTypesTests
                 ExtraParts = oldNations ? [OldNations] : [],
             }
         );
-        using var anna = TestClient.Settled(server, province: 7009);
-        using var bert = TestClient.Settled(server, "Bert", 7009);
+        using var anna = TestClient.Settled(server, province: TestClient.ProvinceOfRealm);
+        using var bert = TestClient.Settled(server, "Bert", TestClient.ProvinceOfRealm);
         var (home, goal, province) = server.Loop.Ask(() =>
         {
             var own = server.Player("Anna");
             var other = server.Player("Bert");
-            Eras.Begin(server.World, 6, server.Clock.Now);
+            Eras.Begin(server.World, era: 6, server.Clock.Now);
             Alliances.Found(own, "Owls", "OWL", server.Clock.Now);
             Purse.GiveMoney(own, Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(own)!.Value;
             var next = realm
-                .FamousCities.Keys.Where(key => key != 7009 && Server.Holdings.OldNations.Of(key) is [<= 4])
+                .FamousCities.Keys.Where(key =>
+                    key != TestClient.ProvinceOfRealm && Server.Holdings.OldNations.Of(key) is [<= 4]
+                )
                 .MinBy(key =>
                 {
                     var famousCity = realm.CentreOf(realm.FamousCities[key]);

@@ -3,7 +3,6 @@ public sealed class LevyTests
 {
     const ResType Crop = ResType.RESOURCE_TYPE_CROP;
     const ResType Stone = ResType.RESOURCE_TYPE_STONE;
-    const int Pause = 3600;
 
     [Fact]
     public async Task Three_levies_with_a_cooldown_are_free_and_five_more_cost_rising_prices()
@@ -43,7 +42,7 @@ public sealed class LevyTests
         // The player has paid, so the full amount arrives even if the stores can't hold it.
         Assert.Equal(600, Collect());
         Assert.Equal(0, Silver());
-        server.Clock.Advance(Pause);
+        server.Clock.Advance(Hour);
         Set(crop: 5850, silver: 0);
         // A free levy only fills the stores, and the rest is lost.
         Assert.Equal(150, Collect());
@@ -60,7 +59,7 @@ public sealed class LevyTests
         }
         Set(crop: 0, silver: 1000);
         Assert.Equal("ui_res_cannotGet", Refused(Crop));
-        server.Clock.Advance(24 * Pause);
+        server.Clock.Advance(Day);
         Set(crop: 0, silver: 0);
         Assert.Equal(600, Collect());
     }

@@ -6,7 +6,6 @@ public sealed class LoginGiftTests : ServerTest
     const GetAwardState TooEarly = GetAwardState.ACT_AWARD_STATE_CANNOT;
     const GetAwardState Taken = GetAwardState.ACT_AWARD_STATE_GOT;
     const GetAwardState Ready = GetAwardState.ACT_AWARD_STATE_CAN;
-    const int SecondsOfDay = 86400;
     const int FirstDaysTask = 3011;
     const int SecondDaysTask = 3021;
     const int ThirdDaysTask = 3031;
@@ -38,14 +37,14 @@ public sealed class LoginGiftTests : ServerTest
     {
         Assert.Equal([Ready, TooEarly, TooEarly, TooEarly, TooEarly, TooEarly, TooEarly], States());
         Assert.Equal((true, false), (Has(FirstDaysTask), Has(SecondDaysTask)));
-        server.Clock.Advance(SecondsOfDay);
+        server.Clock.Advance(Day);
         Assert.Equal(2, Days);
         Assert.Equal((true, false), (Has(SecondDaysTask), Has(ThirdDaysTask)));
 
         client.Dispose();
         while (server.Loop.Ask(() => server.Sessions.Count) > 0)
             Thread.Yield();
-        server.Clock.Advance(3 * SecondsOfDay);
+        server.Clock.Advance(3 * Day);
         Assert.Equal(2, Days);
     }
 
@@ -99,13 +98,13 @@ public sealed class LoginGiftTests : ServerTest
     public void Each_day_brings_a_gift_and_the_round_begins_anew()
     {
         const int gifts = 28;
-        const int first = 1201; // The gift for the first day: a row of the table "LoginReward".
+        const int first = 1201; // the gift for the first day
         Assert.Equal((1, false), (CountReady(1), Take(first + 1)));
         Assert.Equal((true, false), (Take(first), Take(first)));
         for (var day = 1; day < gifts; day++)
-            server.Clock.Advance(SecondsOfDay);
+            server.Clock.Advance(Day);
         Assert.Equal((gifts, gifts - 1), (Days, CountReady(gifts)));
-        server.Clock.Advance(SecondsOfDay);
+        server.Clock.Advance(Day);
         Assert.Equal(1, CountReady(gifts + 1));
         // Gifts that the player didn't take come by mail, including the last and best one.
         Assert.Contains(

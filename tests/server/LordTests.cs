@@ -7,10 +7,6 @@ using Xunit.Abstractions;
 /// </summary>
 public sealed class LordTests(ITestOutputHelper output)
 {
-    const int Minute = 60;
-    const int Hour = 3600;
-    const int Day = 86400;
-
     [Fact]
     public async Task The_first_evening_brings_a_castle_level_and_open_upgrades()
     {

@@ -35,6 +35,7 @@ public sealed class MailTests
     [Fact]
     public async Task Officers_can_write_to_the_whole_alliance_or_to_their_group()
     {
+        const int sent = 1;
         const int herald = 7;
         const int captain = 5;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
@@ -46,21 +47,22 @@ public sealed class MailTests
 
         Assert.Equal("UIMail_NoRight", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("To arms")));
         Give("Anna", "office", herald);
-        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf(" \bTo arms"));
-        Assert.Equal([1], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_MASS));
-        Assert.Equal((" \bTo arms", " \bTo arms"), (Last("Bert"), Last("Dora")));
+        anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf(MailContents.WrittenByPlayer + "To arms"));
+        Assert.Equal([sent], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_MASS));
+        const string letter = MailContents.WrittenByPlayer + "To arms";
+        Assert.Equal((letter, letter), (Last("Bert"), Last("Dora")));
         Assert.Single(server.Loop.Ask(() => Mails.Box(server.Player("Carl")).ToList()));
         Assert.Equal("UIMail_Wait", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("To arms")));
 
-        server.Clock.Advance(60);
+        server.Clock.Advance(Minute);
         Give("Anna", "office", captain);
         Give("Bert", "group", captain);
         // The message goes to the writer's own group, no matter which one the client names. Each emoji counts as one
         // character.
         var smiles = string.Concat(Enumerable.Repeat("[bq01]", 50));
         anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, LetterOf(smiles));
-        Assert.Equal([1], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_GROUP));
-        Assert.Equal((" \b" + smiles, " \bTo arms"), (Last("Bert"), Last("Dora")));
+        Assert.Equal([sent], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_GROUP));
+        Assert.Equal((MailContents.WrittenByPlayer + smiles, letter), (Last("Bert"), Last("Dora")));
 
         string Last(string name) => server.Loop.Ask(() => Mails.Box(server.Player(name))[^1].Content);
         void Give(string name, string what, int office) =>
@@ -78,7 +80,6 @@ public sealed class MailTests
     [Fact]
     public async Task An_officer_drives_out_neither_the_letters_of_a_sleeping_member_nor_the_history()
     {
-        const int first = 100;
         const int many = 150;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
@@ -100,14 +101,17 @@ public sealed class MailTests
         for (var i = 0; i < many; i++)
         {
             anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, $"Keeper {i}");
-            anna.Ask(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Bert", Office = first });
-            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DELETE_POS, first));
+            anna.Ask(
+                AllianceOrders.CS_GUILD_ASSIGN_POS,
+                new AppointMember { Member = "Bert", Office = AllianceOffices.FirstCustom }
+            );
+            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DELETE_POS, AllianceOffices.FirstCustom));
         }
         server.Loop.Ask(() =>
         {
             var box = Mails.Box(server.Player("Bert"));
             Assert.Contains(box, static mail => mail.Content.Contains("Keeper", StringComparison.Ordinal));
-            Assert.Equal((int)AllianceLogEvent.Founded, (int)Alliances.Of(server.Player("Anna"))!.Log[0].Type);
+            Assert.Equal(AllianceLogEvent.Founded, Alliances.Of(server.Player("Anna"))!.Log[0].Type);
             return Assert.Single(box, static mail => mail.Content == "Letter_Unread");
         });
     }

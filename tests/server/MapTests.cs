@@ -33,7 +33,7 @@ public class MapTests
     public async Task Map_requests_beyond_the_edge_of_the_world_do_no_harm()
     {
         const int beyondEdge = AreaGrid.MapSize;
-        const int x = 500;
+        const int middle = 500;
         await using var server = new LocalServer(
             new() { FixedTime = TestClock.Start, Places = new Server.World.RealmPlaces(static () => new Realm()) }
         );
@@ -48,21 +48,21 @@ public class MapTests
         );
         server.Loop.Ask(() =>
         {
-            Eras.Begin(server.World, 4, server.Clock.Now);
+            Eras.Begin(server.World, era: 4, server.Clock.Now);
             return server
                 .Player("Anna")
                 .Role.StandingArmies.Add(
                     new()
                     {
                         ArmyUid = "A1",
-                        X = x,
-                        Y = x,
+                        X = middle,
+                        Y = middle,
                     }
                 );
         });
         foreach (var far in new int[] { -1, beyondEdge, int.MinValue })
-            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, new MapPoint { X = far, Y = x }));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(int.MinValue + x, x)));
+            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, new MapPoint { X = far, Y = middle }));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(int.MinValue + middle, middle)));
         server.Clock.Advance(1);
     }
 
@@ -118,6 +118,10 @@ public class MapTests
     [Fact]
     public async Task Players_see_the_armies_of_others_on_their_screen_except_in_fog()
     {
+        const int portrait = 3;
+        const int emberShip = 202;
+        const int riders = 301;
+        const int guard = 302;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         var (x, y) = server.HomeOf("Anna");
@@ -126,7 +130,7 @@ public class MapTests
         var bert = server.Loop.Ask(() =>
         {
             var bert = AddBert(server);
-            (bert.PhotoID, bert.BoatStyle, bert.MarchStyle) = (3, 202, 301);
+            (bert.PhotoID, bert.BoatStyle, bert.MarchStyle) = (portrait, emberShip, riders);
             bert.StandingArmies.Add(
                 new()
                 {
@@ -139,20 +143,29 @@ public class MapTests
         });
         server.Clock.Advance(1);
         var army = server.Loop.Ask(() => SeenArmies().Single());
-        Assert.Equal(("A1", 3, 202, 301), (army.ArmyUid, army.Portrait, army.BoatStyle, army.MarchStyle));
+        Assert.Equal(
+            ("A1", portrait, emberShip, riders),
+            (army.ArmyUid, army.Portrait, army.BoatStyle, army.MarchStyle)
+        );
 
         // When the army changes its look or is attacked, players who watch the place see it.
         server.Loop.Ask(() =>
-            (bert.MarchStyle, bert.StandingArmies[0].StateOnTheTile) = (302, ArmyStateOnGrid.GRID_STATUS_BATTLE)
+            (bert.MarchStyle, bert.StandingArmies[0].StateOnTheTile) = (guard, ArmyStateOnGrid.GRID_STATUS_BATTLE)
         );
         server.Clock.Advance(1);
         army = server.Loop.Ask(() => SeenArmies().Single());
-        Assert.Equal((302, ArmyStateOnGrid.GRID_STATUS_BATTLE), (army.MarchStyle, army.StateOnTheTile));
+        Assert.Equal((guard, ArmyStateOnGrid.GRID_STATUS_BATTLE), (army.MarchStyle, army.StateOnTheTile));
 
         // Fog hides armies, no matter what a client asks for.
         server.Loop.Ask(() =>
         {
-            foreach (var fog in new string[] { "unlock_fog_rec", "unlock_explore_rec" })
+            foreach (
+                var fog in new string[]
+                {
+                    RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA,
+                    RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA,
+                }
+            )
             foreach (var row in server.Player("Anna").Role.Table(fog).Rows.ToList())
                 row.Table.Remove(row);
         });
@@ -169,7 +182,7 @@ public class MapTests
         await using var server = new LocalServer(
             new() { FixedTime = TestClock.Start, Places = new Server.World.RealmPlaces(() => realm) }
         );
-        using var anna = TestClient.Settled(server, province: 7009);
+        using var anna = TestClient.Settled(server, province: TestClient.ProvinceOfRealm);
         var (area, beyond) = FindRiver(realm);
         var (x, y) = realm.CentreOf(area);
         // The town in the middle can't be searched, but the land beside it can.

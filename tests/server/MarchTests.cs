@@ -16,7 +16,7 @@ public sealed class MarchTests
     static ServerOptions World(int level, string? folder = null, long now = TestClock.Start) =>
         new()
         {
-            Places = new FlatPlaces { Resource = (1, level) },
+            Places = new FlatPlaces { Resource = (Purse.Crop, level) },
             FixedTime = now,
             Folder = folder,
         };
@@ -85,12 +85,13 @@ public sealed class MarchTests
                 // The report shows the same experience that the hero received.
                 var chief = anna.Own<Hero>().First(static hero => Heroes.TotalExperience(hero) > 0);
                 Assert.Contains(
-                    $"#26,0,{Heroes.TotalExperience(chief)},{chief.Level}#",
+                    $"#{ReportRecord.HeroExperience:D},0,{Heroes.TotalExperience(chief)},{chief.Level}#",
                     anna.Own<SavedBattle>().Single().Actions
                 );
                 // The report also shows the prestige that the player earned for land of the first level.
-                Assert.Equal(5, anna.Role.Prestige);
-                Assert.EndsWith("#29,5,0", anna.Own<SavedBattle>().Single().Actions);
+                const int prestige = 5;
+                Assert.Equal(prestige, anna.Role.Prestige);
+                Assert.EndsWith($"#{ReportRecord.Experience:D},{prestige},0", anna.Own<SavedBattle>().Single().Actions);
             });
         }
     }
@@ -110,7 +111,7 @@ public sealed class MarchTests
         );
         Assert.Null(client.March(army, Fight, x + 5, y));
         for (var i = 0; i < 3; i++)
-            server.Clock.Advance(60);
+            server.Clock.Advance(Minute);
         Assert.Equal(1, server.Loop.Ask(() => server.Player("Anna").Role.Fields.Count));
         Assert.Null(client.March(army, Fight, x + 6, y));
     }
@@ -125,7 +126,7 @@ public sealed class MarchTests
         var reservesBefore = server.Loop.Ask(Waiting);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         for (var i = 0; i < 3; i++)
-            server.Clock.Advance(60);
+            server.Clock.Advance(Minute);
         Assert.Equal((AtHome, 0), State(server));
         Assert.Equal(
             (0, 0, FightResultType.Failure),
@@ -141,7 +142,7 @@ public sealed class MarchTests
         Assert.InRange(server.Loop.Ask(Waiting) - reservesBefore, 80, 90);
         Refill();
         Assert.Equal(MarchRefusals.Wounded, client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
         long Waiting() =>
@@ -200,14 +201,17 @@ public sealed class MarchTests
     {
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
+        const int firstCropField = 101;
         var left = server.Loop.Ask(() =>
             Enumerable
                 .Range(1, 10)
                 .Select(level =>
                     Battles.Fight(
                         Battles.WriteArmy(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single()),
-                        Battles.WriteArmy(Fields.GuardOf(GameTables.Get<ResourcesBlockConfig>().Find(100 + level)!)!),
-                        7
+                        Battles.WriteArmy(
+                            Fields.GuardOf(GameTables.Get<ResourcesBlockConfig>().Find(firstCropField + level - 1)!)!
+                        ),
+                        seed: 7
                     )
                 )
                 .Select(battle => battle.LivingAttackers - battle.LivingDefenders)
@@ -281,17 +285,17 @@ public sealed class MarchTests
         using var bert = TestClient.Settled(server, "Bert");
         var (army, x, y) = Army(server);
         var field = (X: x + 5, Y: y + 5);
-        Assert.Equal("March_Foreign", Order(anna, "Anna", Defend));
+        Assert.Equal(MarchRefusals.Foreign, Order(anna, "Anna", Defend));
         server.Loop.Ask(() => Fields.Take(server, server.Player("Anna"), field.X, field.Y));
         Assert.Null(Order(anna, "Anna", Defend));
-        server.Clock.Advance(60);
+        server.Clock.Advance(Minute);
         Assert.Equal((Defending, 0), State(server));
-        Assert.Equal("March_Foreign", Order(bert, "Bert", Sweep));
+        Assert.Equal(MarchRefusals.Foreign, Order(bert, "Bert", Sweep));
         server.Arm("Anna", 500);
         var all = server.Loop.Ask(() => Soldiers("Anna"));
         Assert.Null(Order(bert, "Bert", Fight));
         for (var i = 0; i < 2; i++)
-            server.Clock.Advance(60);
+            server.Clock.Advance(Minute);
 
         // With so many soldiers Anna is certain to win, but not without losses.
         Assert.Equal(
@@ -334,10 +338,10 @@ public sealed class MarchTests
         // The friend's army is faster than the enemy's.
         Assert.Null(Attack(carl, "Carl"));
         Assert.Null(Attack(bert, "Bert"));
-        server.PassTime(12, 1);
-        Assert.Equal(("Bert", "March_JustWon", false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
-        server.PassTime(60, 1);
-        Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
+        server.PassTime(12, step: 1);
+        Assert.Equal(("Bert", MarchRefusals.JustWon, false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
+        server.PassTime(Minute, step: 1);
+        Assert.Equal(("Carl", MarchRefusals.JustWon), (Holder(), Attack(anna, "Anna")));
         // The field's protection began when Anna's friend won it, and the next conquest didn't extend it.
         Assert.InRange(
             anna.AskForTile(field.X, field.Y).TruceEnds,
@@ -368,12 +372,12 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        Assert.Equal("March_Foreign", client.March(army, Sweep, x + 5, y));
+        Assert.Equal(MarchRefusals.Foreign, client.March(army, Sweep, x + 5, y));
         server.Loop.Ask(() => Fields.Take(server, server.Player("Anna"), x + 5, y));
         Assert.Null(client.March(army, Sweep, x + 5, y));
-        Assert.Equal("UIFormationMsg16", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
+        Assert.Equal("UIFormationMsg16", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army)); // "This army is on the march."
         Assert.False(CannotBeCalledHome());
-        server.Clock.Advance(60);
+        server.Clock.Advance(Minute);
         Assert.True(CannotBeCalledHome());
         Assert.Equal(ArmyRules.Busy, client.CallHome(army));
         server.Clock.Advance(3);

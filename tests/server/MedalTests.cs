@@ -51,7 +51,8 @@ public sealed class MedalTests
             Bag.Add(anna, "MedalOak", 3);
             return (anna, Alliances.Found(anna, "Owls", "OWL", server.Clock.Now));
         });
-        var wood = server.Loop.Ask(() => Purse.Resource(anna, 2));
+        const int wood = (int)ResType.RESOURCE_TYPE_WOOD;
+        var woodBefore = server.Loop.Ask(() => Purse.Resource(anna, wood));
         string? Give(string medal, int amount) =>
             client.Refusal(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, new DonateMedals { Medal = medal, Amount = amount });
         foreach (
@@ -70,7 +71,9 @@ public sealed class MedalTests
             (1, 160, 400L, 0),
             server.Loop.Ask(() => (Bag.Count(anna, "MedalOak"), anna.Role.Contribution, owls.Experience, owls.Orders))
         );
-        Assert.True(server.Loop.Ask(() => Purse.Resource(anna, 2) > wood || Bag.Count(anna, "ResourcesWood1") > 0));
+        Assert.True(
+            server.Loop.Ask(() => Purse.Resource(anna, wood) > woodBefore || Bag.Count(anna, "ResourcesWood1") > 0)
+        );
     }
 
     [Fact]
@@ -84,7 +87,7 @@ public sealed class MedalTests
             anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalOak", Friend = friend })
         );
         Assert.Equal(1, server.Loop.Ask(() => server.Player("Anna").Role.MedalGiftCount));
-        server.Clock.Advance(86_400);
+        server.Clock.Advance(Day);
         Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.MedalGiftCount));
     }
 
@@ -101,6 +104,7 @@ public sealed class MedalTests
         );
     }
 
+    /// <summary>Makes Anna and Bert friends, and gives Anna some medals. Returns Bert's id.</summary>
     static string Befriend(LocalServer server, int medals) =>
         server.Loop.Ask(() =>
         {
@@ -109,7 +113,7 @@ public sealed class MedalTests
             Acquaintances.Add(anna.Role.Friends, bert);
             Acquaintances.Add(bert.Role.Friends, anna);
             Bag.Add(anna, "MedalOak", medals);
-            for (var money = 1; money <= 2; money++)
+            foreach (var money in new int[] { Purse.Copper, Purse.Silver })
                 Purse.GiveMoney(anna, money, 100_000);
             return bert.Uid;
         });

@@ -3,13 +3,13 @@ using Server.World;
 /// <summary>Tests of an alliance that takes a famous city, benefits from it, and becomes a nation.</summary>
 public sealed class NationTests : ServerTest
 {
-    const int Wood = 2;
+    const int Wood = (int)ResType.RESOURCE_TYPE_WOOD;
+    const int Metal = (int)ResType.RESOURCE_TYPE_METAL;
+    const int Stone = (int)ResType.RESOURCE_TYPE_STONE;
     const int Red = 0;
-    const int Kingdom = 3;
-    const int Day = 86_400;
 
     /// <summary>The famous city near Anna's own. It brings wood.</summary>
-    static readonly Landmark famous = new(1803, 315, AreaKind.FamousCity, 6, "CityHead1#CityTail1");
+    static readonly Landmark famous = TestWorld.FamousCity(1803, 315);
 
     static readonly Landmark second = famous with { X = 2200 };
 
@@ -63,16 +63,16 @@ public sealed class NationTests : ServerTest
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        Assert.Equal("March_ForAlliances", Attack(carl, "Carl"));
+        Assert.Equal(MarchRefusals.ForAlliances, Attack(carl, "Carl"));
         Gather();
         var woodBefore = WoodOf("Bert");
         for (var i = 0; i < 20 && Ask(() => City.Alliance is null); i++)
         {
             Assert.Null(Attack(anna, "Anna"));
-            server.PassTime(600);
+            server.PassTime(10 * Minute);
         }
         Assert.Equal(("Owls", 6), Ask(() => (City.Alliance?.Name, City.Level)));
-        Assert.Equal("March_OwnField", Attack(bert, "Bert"));
+        Assert.Equal(MarchRefusals.AlreadyOurs, Attack(bert, "Bert"));
 
         // Bert's production of wood rises, and his list of buffs says so.
         Assert.Equal(woodBefore + 1000, WoodOf("Bert"));
@@ -122,18 +122,17 @@ public sealed class NationTests : ServerTest
         TakeCity();
         Ask(() =>
         {
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(server.Player("Bert"), kind, 50_000);
-            City.State![FamousCities.Stock(3)] = 10_000L;
-            City.State[FamousCities.Stock(4)] = 10_000L;
+            server.Player("Bert").GiveResources(50_000);
+            City.State![FamousCities.Stock(Metal)] = 10_000L;
+            City.State[FamousCities.Stock(Stone)] = 10_000L;
         });
         Assert.Equal("UI_FortUpgrade_Tip", Raise(anna));
-        Assert.Null(bert.Carry(server.Arm("Bert", 100_000), famous.X, famous.Y, (1, 20_000), (2, 20_000)));
-        server.PassTime(600);
-        Assert.Equal(("UIAlliance_NoRight", "March_Foreign"), (Raise(bert), Raise(carl)));
+        Assert.Null(bert.Carry(server.Arm("Bert", 100_000), famous.X, famous.Y, (Purse.Crop, 20_000), (Wood, 20_000)));
+        server.PassTime(10 * Minute);
+        Assert.Equal(("UIAlliance_NoRight", MarchRefusals.Foreign), (Raise(bert), Raise(carl)));
         Assert.Null(Raise(anna));
         Assert.Equal("UI_FortUpgrade_Tip", Raise(anna));
-        server.PassTime(2 * 3600);
+        server.PassTime(2 * Hour);
         Assert.Equal((7, 14000), Ask(() => (City.Level, Cities.MaxWallHealth(City))));
         Assert.Equal(woodBefore + 1150, WoodOf("Bert"));
 
@@ -164,10 +163,10 @@ public sealed class NationTests : ServerTest
                 anna.Answer<NationConditionList>(AllianceAnswers.SC_GUILD_ESTABLISH_CONDITION)
                     .Conditions.Select(static condition => (condition.Need, condition.IsMet))
             );
-            Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
+            Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red)); // "Your alliance cannot rise yet."
             Ask(() =>
             {
-                Eras.Begin(server.World, 1, server.Clock.Now);
+                Eras.Begin(server.World, era: 1, server.Clock.Now);
                 Owls.Level = 2;
             });
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
@@ -184,8 +183,8 @@ public sealed class NationTests : ServerTest
                 Ask(() => (server.Player("Bert").Role.GuildState, Alliances.MaxMembers(Owls)))
             );
             // The nation can't be founded a second time, and can't become a kingdom yet.
-            Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
-            anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, Kingdom);
+            Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE)); // "Your alliance cannot rise yet."
+            anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, NationRanks.Kingdom);
             const int refused = 0;
             Assert.Equal([refused], anna.Answer(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE));
         }
@@ -198,7 +197,7 @@ public sealed class NationTests : ServerTest
         stranger.Ask(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
         var province = new NationProvince
         {
-            Province = 6001,
+            Province = TestClient.Province,
             Colour = Red,
             Nation = "Owls",
         };
@@ -227,18 +226,25 @@ public sealed class NationTests : ServerTest
             // With a single city left, a kingdom becomes a duchy. Taking the other city counts as beating a kingdom.
             var foxes = server.FoundAlliance("Foxes", "Carl");
             Cities.Take(server, server.Player("Anna"), Second);
-            Owls.State = Kingdom;
+            Owls.State = NationRanks.Kingdom;
             Cities.Take(server, server.Player("Carl"), Second);
             Assert.Equal(
                 (NationRanks.Duchy, 1, 0),
-                (Owls.State, Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, NationRanks.Duchy))
+                (
+                    Owls.State,
+                    Nations.CountBeaten(foxes, NationRanks.Kingdom),
+                    Nations.CountBeaten(foxes, NationRanks.Duchy)
+                )
             );
             // A nation without cities ends, and another one can use its colour.
             Cities.Take(server, server.Player("Carl"), City);
             Assert.Equal(((int)GuildLevel.Alliance, 1), (Owls.State, Nations.CountBeaten(foxes, NationRanks.Duchy)));
         });
         server.Clock.Advance(1);
-        Assert.Equal([new WideText("Owls"), 0], bert.Answer(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD));
+        Assert.Equal(
+            new EndedNation { Alliance = "Owls" },
+            bert.Answer<EndedNation>(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD)
+        );
     }
 
     [Fact]
@@ -296,7 +302,7 @@ public sealed class NationTests : ServerTest
         using var bert = TestClient.Settled(server, "Bert");
         Gather();
         BreakWalls();
-        Assert.Equal("CountryShopPanel011", BuyFromNation(anna));
+        Assert.Equal("CountryShopPanel011", BuyFromNation(anna)); // "This is sold out."
         TakeCity();
         Ask(() => Nations.SetRank(server, Owls, NationRanks.Duchy));
         server.Clock.Advance(1);
@@ -361,15 +367,19 @@ public sealed class NationTests : ServerTest
         using var bert = TestClient.Settled(server, "Bert");
         Gather();
         const int search = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE;
-        Assert.Equal("TreasurePanel009", anna.Refusal(search, 1));
-        Ask(() => Eras.Begin(server.World, 3, server.Clock.Now));
-        Assert.Equal("war_insufficient_amount", anna.Refusal(search, 1));
-        Assert.Equal("TreasurePanel_Cities", anna.Refusal(search, 2));
+
+        // Ids of the table with the kinds of searches.
+        const int forOrders = 1;
+        const int forCities = 2;
+        Assert.Equal("TreasurePanel009", anna.Refusal(search, forOrders)); // "Opens in the era "{0}"."
+        Ask(() => Eras.Begin(server.World, era: 3, server.Clock.Now));
+        Assert.Equal(OrderStock.TooSmall, anna.Refusal(search, forOrders));
+        Assert.Equal("TreasurePanel_Cities", anna.Refusal(search, forCities));
         Ask(() => Owls.Orders = 100);
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(search, 1));
-        Assert.Null(anna.Refusal(search, 1));
-        Assert.Null(anna.Refusal(search, 1));
-        Assert.Equal("TreasurePanel_Enough", anna.Refusal(search, 1));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(search, forOrders));
+        Assert.Null(anna.Refusal(search, forOrders));
+        Assert.Null(anna.Refusal(search, forOrders));
+        Assert.Equal("TreasurePanel_Enough", anna.Refusal(search, forOrders));
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
         var state = new TreasureHuntState
         {

@@ -7,27 +7,28 @@ using Server.World;
 public sealed class PartnerTests
 {
     const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND;
-    const int Ticket = 2;
-    const int Return = 100;
-    const int Unconfirmed = 21138;
-    const int Expired = 55012;
-    const int WrongPassword = 51002;
+    const EnumErrorCode Unconfirmed = EnumErrorCode.GS_PLATFORM_ERROR;
+    const EnumErrorCode Expired = EnumErrorCode.GS_LOGIN_EXPIRED;
 
     /// <summary>A partner whose tickets contain the name and number of an account, and are valid once.</summary>
     sealed class Partner : IPartner
     {
-        readonly HashSet<string> used = [];
+        readonly HashSet<string> usedTickets = [];
+
+        /// <summary>The accounts with a confirmed phone number.</summary>
         public HashSet<string> WithPhone { get; } = [];
-        public TaskCompletionSource<bool>? Thinks { get; set; }
+
+        /// <summary>Delays answers about phone numbers until it is set. With null, they come immediately.</summary>
+        public TaskCompletionSource<bool>? PhoneDelay { get; set; }
 
         public Task<PartnerAccount?> Owner(string ticket, string claimed) =>
-            ticket.Split(' ') is [var name, var number, ..] && used.Add(ticket)
+            ticket.Split(' ') is [var name, var number, ..] && usedTickets.Add(ticket)
                 ? Task.FromResult<PartnerAccount?>(new(name, int.Parse(number)))
             : ticket == "down" ? throw new InvalidOperationException($"no answer about {ticket}")
             : Task.FromResult<PartnerAccount?>(null);
 
         public async Task<bool> HasPhone(PartnerAccount account) =>
-            (Thinks is null || await Thinks.Task) && WithPhone.Contains(account.Name);
+            (PhoneDelay is null || await PhoneDelay.Task) && WithPhone.Contains(account.Name);
 
         /// <summary>Returns a membership for Anna, and null for everybody else.</summary>
         public Task<HallMember?> Member(PartnerAccount account, HallLogin login) =>
@@ -57,24 +58,30 @@ public sealed class PartnerTests
         return client;
     }
 
-    static int Refused(LocalServer server, string account, string password, string ticket = "", int way = Ticket)
+    static EnumErrorCode Refused(
+        LocalServer server,
+        string account,
+        string password,
+        string ticket = "",
+        LoginWay way = LoginWay.Ticket
+    )
     {
         using var client = Connect(server);
         client.Login(account, password, ticket, way, "Anna");
-        return BitConverter.ToInt32(client.Until(GlobalServerMsg.SERVER_ERROR_CODE), 1);
+        return client.NextError();
     }
 
     /// <summary>Logs in with a ticket. Returns the client, and the key for logging in again.</summary>
     static (TestClient Client, string Key) Enter(LocalServer server, string ticket, string role, string claimed = "")
     {
         var client = Connect(server);
-        client.Login(claimed, "", ticket, Ticket);
+        client.Login(claimed, "", ticket, LoginWay.Ticket);
         var key = Encoding
             .UTF8.GetString(client.Until(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING).AsSpan(1))
             .TrimEnd('\0');
         if (client.CountRoles() == 0)
         {
-            client.CreateRole(role, 1001);
+            client.CreateRole(role);
             client.CountRoles();
         }
         client.ChooseRole(role);
@@ -95,9 +102,9 @@ public sealed class PartnerTests
         // partner's service fails. It must also refuse other ways to log in.
         foreach (var ticket in new string[] { "Anna 7 $tjxm$pay", "", "Anna", "down" })
             Assert.Equal(Unconfirmed, Refused(server, "Anna", "", ticket));
-        Assert.Equal(Unconfirmed, Refused(server, "Anna", "secret", way: 1));
-        Assert.Equal(Unconfirmed, Refused(server, "Anna", "", way: 1));
-        Assert.Equal(Expired, Refused(server, "Anna", "", "Anna 7 x", Return));
+        Assert.Equal(Unconfirmed, Refused(server, "Anna", "secret", way: LoginWay.Password));
+        Assert.Equal(Unconfirmed, Refused(server, "Anna", "", way: LoginWay.Password));
+        Assert.Equal(Expired, Refused(server, "Anna", "", "Anna 7 x", LoginWay.Reconnect));
 
         // Bert claims to be Anna but brings his own ticket, so he is logged in as himself.
         var (bert, bertsKey) = Enter(server, "anna 8", "Bert", claimed: "Anna");
@@ -105,17 +112,17 @@ public sealed class PartnerTests
 
         using (var back = Connect(server))
         {
-            back.Login("Anna", "", key, Return, "Bert");
+            back.Login("Anna", "", key, LoginWay.Reconnect, "Bert");
             Assert.Equal(1, back.CountRoles());
             Assert.Null(server.Loop.Ask(() => server.Sessions.GetValueOrDefault(Anna())));
-            back.Login("Anna", "", key, Return, "Anna");
+            back.Login("Anna", "", key, LoginWay.Reconnect, "Anna");
             Assert.Equal(1, back.CountRoles());
             back.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE);
         }
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();
-        Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
-        server.Clock.Advance(24 * 3600);
-        Assert.Equal(Expired, Refused(server, "Anna", "", bertsKey, Return));
+        Assert.Equal(Expired, Refused(server, "Anna", "", key, LoginWay.Reconnect));
+        server.Clock.Advance(Day);
+        Assert.Equal(Expired, Refused(server, "Anna", "", bertsKey, LoginWay.Reconnect));
         Assert.DoesNotContain(log, line => line.Contains("down") || line.Contains("$tjxm$") || line.Contains(key[..8]));
 
         Player Anna() => server.Player("Anna");
@@ -129,12 +136,12 @@ public sealed class PartnerTests
         using var anna = client;
         Assert.Equal("Phone_Unconfirmed", Refusal());
         partner.WithPhone.Add("Anna");
-        partner.Thinks = new();
+        partner.PhoneDelay = new();
         // The player asks several times before the partner has answered.
         for (var i = 0; i < 3; i++)
             anna.Ask(Phone, 1);
         anna.Refusal(Phone, 1);
-        partner.Thinks.SetResult(true);
+        partner.PhoneDelay.SetResult(true);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
         Assert.Null(anna.Refusal(Phone, 1));
         Assert.Equal(
@@ -169,7 +176,7 @@ public sealed class PartnerTests
                 May(anna, 7, "Anna", "Anna", "bye 7")
             )
         );
-        Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
+        Assert.Equal(Expired, Refused(server, "Anna", "", key, LoginWay.Reconnect));
         // Another person can take over the account's name at the partner, but must not get Anna's city. At the second
         // login, that person must find their own city.
         for (var login = 0; login < 2; login++)
@@ -248,8 +255,8 @@ public sealed class PartnerTests
         using var anna = TestClient.Settled(server);
         Assert.Equal(Unconfirmed, Refused(server, "anna", "", "Anna 7"));
         foreach (var account in new string[] { "anna", "bert" })
-        foreach (var way in new int[] { 1, Return })
-            Assert.Equal(WrongPassword, Refused(server, account, "", "Anna 7", way));
+        foreach (var way in new LoginWay[] { LoginWay.Password, LoginWay.Reconnect })
+            Assert.Equal(EnumErrorCode.GS_LOGIN_PASSWORD_ERROR, Refused(server, account, "", "Anna 7", way));
         Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, 1));
         var number = server.Loop.Ask(() => server.Player("Anna").Role.AccountID);
         Assert.False(May(anna, number, "anna", "Anna", "bye"));

@@ -11,15 +11,16 @@ public sealed class PassageTests
         await using var server = new LocalServer(
             new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = TestClock.Start }
         );
-        using var anna = TestClient.Settled(server, province: 7009);
-        using var bert = TestClient.Settled(server, "Bert", 7009);
+        using var anna = TestClient.Settled(server, province: TestClient.ProvinceOfRealm);
+        using var bert = TestClient.Settled(server, "Bert", TestClient.ProvinceOfRealm);
+        const long copper = 1_000_000;
         // Choose a province where Anna doesn't live, but where her armies can go.
         var (home, goal, province) = server.Loop.Ask(() =>
         {
-            Eras.Begin(server.World, 6, TestClock.Start);
+            Eras.Begin(server.World, era: 6, TestClock.Start);
             foreach (var (name, alliance) in new (string, string)[] { ("Anna", "Owls"), ("Bert", "Foxes") })
                 Alliances.Found(server.Player(name), alliance, alliance[..3].ToUpperInvariant(), TestClock.Start);
-            Purse.GiveMoney(server.Player("Anna"), Purse.Copper, 1_000_000);
+            Purse.GiveMoney(server.Player("Anna"), Purse.Copper, copper);
             var home = Cities.HomeOf(server.Player("Anna"))!.Value;
             var own = server.Places.AreaAt(home.X, home.Y).Province;
             var next = realm
@@ -53,11 +54,12 @@ public sealed class PassageTests
         // The alliance that holds the province is told, too.
         Assert.Single(bert.ReadNews(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
-        Assert.Equal((PassageOffer.Held, 981_000L), (State(), server.Money("Anna", Purse.Copper)));
+        const int price = 19_000;
+        Assert.Equal((PassageOffer.Held, copper - price), (State(), server.Money("Anna", Purse.Copper)));
         // Anna's client must learn of the passage immediately, because it calculates the same routes.
         server.Clock.Advance(1);
         Assert.Equal([province], anna.Answer<ProvinceList>(MarchAnswers.SC_MSG_GUILD_ADD_PASS).Provinces);
-        server.Clock.Advance(72 * 3600);
+        server.Clock.Advance(3 * Day);
         Assert.Equal(0, Way());
         Assert.Single(anna.ReadNews(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
         Assert.Equal(
@@ -73,6 +75,7 @@ public sealed class PassageTests
         Assert.Null(BuyPassage());
         Assert.Null(MoveCity());
 
+        // Returns the number of places on the route to the town, or 0 if there is none.
         int Way() => server.Loop.Ask(() => server.Roads.FindRoute(server.Player("Anna"), home, goal).Count);
         string? BuyPassage() =>
             anna.Refusal(
@@ -96,8 +99,8 @@ public sealed class PassageTests
         await using var server = new LocalServer(
             new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = TestClock.Start }
         );
-        using var anna = TestClient.Settled(server, province: 7009);
-        using var bert = TestClient.Settled(server, "Bert", 7009);
+        using var anna = TestClient.Settled(server, province: TestClient.ProvinceOfRealm);
+        using var bert = TestClient.Settled(server, "Bert", TestClient.ProvinceOfRealm);
         // Choose a bridge that leads into another province.
         var bridge = realm.Value.Crossings.First(crossing =>
             crossing.Kind == AreaKind.Bridge
@@ -178,7 +181,7 @@ public sealed class PassageTests
             "AllianceAssemblyCool",
             anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province)
         );
-        server.Clock.Advance(6 * 3600);
+        server.Clock.Advance(6 * Hour);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
         // Members who were away get mails.
         Assert.Equal(

@@ -6,22 +6,26 @@ using static Outside.Update.UpdateResults;
 /// <summary>Tests of the update library, with the local server offering patches from a folder.</summary>
 public sealed class PatchTests : ServerTest
 {
+    // What Patch() returns if there was no error.
+    const int UpToDate = 0;
+    const int Installed = 1;
+
     // The errors that Patch() returns.
     const int NoValidList = -1;
     const int ConnectionError = -301;
     const int WrongContent = -302;
     const int DiskError = -303;
 
-    readonly string top = Directory.CreateTempSubdirectory("ordovan").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
     readonly string offered;
     readonly string player;
     readonly LocalServer server;
-    readonly List<(uint Result, uint Total, uint Error)> said = [];
+    readonly List<(uint Result, uint Total, uint Error)> reports = [];
 
     public PatchTests()
     {
-        offered = Path.Combine(top, "offered");
-        player = Path.Combine(top, "player");
+        offered = Path.Combine(folder, "offered");
+        player = Path.Combine(folder, "player");
         Directory.CreateDirectory(offered);
         Directory.CreateDirectory(player);
         server = new(new() { PatchFolder = offered });
@@ -33,7 +37,7 @@ public sealed class PatchTests : ServerTest
     {
         UpdateSys.UnInit_Vxd();
         await server.DisposeAsync();
-        Directory.Delete(top, true);
+        Directory.Delete(folder, recursive: true);
     }
 
     string Mine(string name) => Path.Combine(player, name);
@@ -46,7 +50,7 @@ public sealed class PatchTests : ServerTest
             File.WriteAllText(Path.Combine(offered, name), text);
         File.WriteAllLines(
             Path.Combine(offered, "localfile.files"),
-            files.Select(f => $"{f.Name}|{f.Text.Length}|{Digest(f.Text)}")
+            files.Select(static file => $"{file.Name}|{file.Text.Length}|{Digest(file.Text)}")
         );
         File.WriteAllText(Path.Combine(offered, "version.ini"), "Version=" + version);
     }
@@ -56,7 +60,7 @@ public sealed class PatchTests : ServerTest
             player,
             (result, _, total, _, error) =>
             {
-                said.Add((result, total, error));
+                reports.Add((result, total, error));
                 return 0;
             },
             null,
@@ -67,42 +71,42 @@ public sealed class PatchTests : ServerTest
         );
 
     /// <summary>
-    /// Returns 1 if a patch was needed and installed, 0 if none was needed, and otherwise the error as a negative
-    /// number.
+    /// Installs a patch if one is needed. Returns <see cref="Installed"/>, <see cref="UpToDate"/>, or the error as a
+    /// negative number.
     /// </summary>
     int Patch()
     {
-        said.Clear();
+        reports.Clear();
         Assert.True(Begin());
-        var due = UpdateSys.IsNeedUpdate_Vxd(out _, out _);
-        if (due == 1)
-            UpdateSys.Update_Vxd();
-        return due != 1 ? due
-            : said[^1].Result == Finished ? 1
-            : -(int)said[^1].Error;
+        const int needed = 1;
+        var answer = UpdateSys.IsNeedUpdate_Vxd(out _, out _);
+        if (answer != needed)
+            return answer;
+        UpdateSys.Update_Vxd();
+        return reports[^1].Result == Finished ? Installed : -(int)reports[^1].Error;
     }
 
     [Fact]
     public void The_folder_follows_what_the_server_offers()
     {
         Offer("2", ("a", "one"), ("b", "two"));
-        Assert.Equal(1, Patch());
-        Assert.Equal((TotalKnown, 6u, 0u), said[0]);
-        Assert.Equal(0, Patch());
-        Assert.Equal([(Finished, 0u, 0u)], said);
+        Assert.Equal(Installed, Patch());
+        Assert.Equal((TotalKnown, 6u, 0u), reports[0]);
+        Assert.Equal(UpToDate, Patch());
+        Assert.Equal([(Finished, 0u, 0u)], reports);
 
         Offer("3", ("a", "ONE"));
-        Assert.Equal(1, Patch());
+        Assert.Equal(Installed, Patch());
         Assert.Equal(
             ("ONE", false, "Version=3"),
             (File.ReadAllText(Mine("a")), File.Exists(Mine("b")), File.ReadAllText(Mine("version.ini")))
         );
 
         File.Delete(Mine("a"));
-        Assert.Equal(1, Patch());
+        Assert.Equal(Installed, Patch());
         Assert.True(File.Exists(Mine("a")));
         File.WriteAllText(Mine("version.ini"), "Version=1\nPatch=off");
-        Assert.Equal(0, Patch());
+        Assert.Equal(UpToDate, Patch());
     }
 
     [Fact]
@@ -112,12 +116,12 @@ public sealed class PatchTests : ServerTest
         Offer("1", ("a", "one"));
         File.WriteAllText(Path.Combine(offered, "film"), "much");
         File.WriteAllText(Path.Combine(offered, "packages.files"), $"film|4|{Digest("much")}");
-        Assert.Equal(1, Patch());
+        Assert.Equal(Installed, Patch());
         Assert.Equal(1, UpdateSys.IsNeedUpdateGamePackage_Vxd());
         Assert.True(UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(0));
-        Assert.Equal((packagesFinished, false), (said[^1].Result, File.Exists(Mine("film"))));
+        Assert.Equal((packagesFinished, false), (reports[^1].Result, File.Exists(Mine("film"))));
 
-        Assert.Equal(0, Patch());
+        Assert.Equal(UpToDate, Patch());
         Assert.Equal(
             ("much", "one", 0),
             (File.ReadAllText(Mine("film")), File.ReadAllText(Mine("a")), UpdateSys.IsNeedUpdateGamePackage_Vxd())
@@ -160,7 +164,7 @@ public sealed class PatchTests : ServerTest
     [InlineData("out of the folder", NoValidList)]
     [InlineData("no list", NoValidList)]
     [InlineData("fills any disk", NoValidList)]
-    public void A_patch_that_fails_changes_nothing_and_the_next_try_succeeds(string fault, int answer)
+    public void A_patch_that_fails_changes_nothing_and_the_next_try_succeeds(string fault, int error)
     {
         Offer("2", ("a", "old"), ("b", "old"));
         Patch();
@@ -192,7 +196,7 @@ public sealed class PatchTests : ServerTest
                 File.Delete(Path.Combine(offered, "localfile.files"));
                 break;
         }
-        Assert.Equal(answer, Patch());
+        Assert.Equal(error, Patch());
         Assert.Equal(
             ("old", "old", "Version=2"),
             (File.ReadAllText(Mine("a")), File.ReadAllText(Mine("b")), File.ReadAllText(Mine("version.ini")))
@@ -203,7 +207,7 @@ public sealed class PatchTests : ServerTest
         if (fault == "disk full")
             File.Delete(staged);
         Offer("3", patch);
-        Assert.Equal(1, Patch());
+        Assert.Equal(Installed, Patch());
         Assert.Equal(("fresh a", "fresh b"), (File.ReadAllText(Mine("a")), File.ReadAllText(Mine("b"))));
     }
 
@@ -216,8 +220,8 @@ public sealed class PatchTests : ServerTest
         Assert.True(File.Exists(Mine("a")));
         Assert.False(Begin());
 
-        obstacle.Parent!.Delete(true);
-        Directory.Delete(offered, true);
+        obstacle.Parent!.Delete(recursive: true);
+        Directory.Delete(offered, recursive: true);
         Assert.True(Begin());
         Assert.Equal(
             ("two", "Version=2", false),
@@ -246,7 +250,7 @@ public sealed class PatchTests : ServerTest
         UpdateSys.StopDownload_Vxd();
         Assert.False(await run);
         Assert.Equal('a', File.ReadAllText(Mine("a"))[0]);
-        Assert.Equal(1, Patch());
+        Assert.Equal(Installed, Patch());
         Assert.Equal('b', File.ReadAllText(Mine("a"))[0]);
     }
 }

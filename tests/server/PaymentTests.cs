@@ -1,23 +1,23 @@
 /// <summary>Tests that the goods of an order are delivered exactly once, no matter what the store does.</summary>
 public sealed class PaymentTests
 {
-    static LocalServer Start(string? folder = null, string more = "") =>
+    /// <param name="products">The products that the server sells, or null for the usual ones.</param>
+    static LocalServer Start(string? folder = null, string? products = null) =>
         new(
             new()
             {
                 FixedTime = TestClock.Start,
                 Folder = folder,
-                ShopList =
-                    more.Length > 0
-                        ? $"<Object><Pay_rule>{more}</Pay_rule></Object>"
-                        : """
-                        <Object><Pay_rule>
-                          <Property ID="Silver1" ProductID="silver.1" PayType="1" QuorlCoin="500" />
-                          <Property ID="Hoard" ProductID="hoard" PayType="1" ShowPrice="198" QuorlCoin="10" />
-                          <Property ID="MonthCard" ProductID="month" PayType="2" />
-                          <Property ID="GrowingCard" ProductID="fund" PayType="4" />
-                        </Pay_rule></Object>
-                        """,
+                ShopList = products is not null
+                    ? $"<Object><Pay_rule>{products}</Pay_rule></Object>"
+                    : """
+                    <Object><Pay_rule>
+                      <Property ID="Silver1" ProductID="silver.1" PayType="1" QuorlCoin="500" />
+                      <Property ID="Hoard" ProductID="hoard" PayType="1" ShowPrice="198" QuorlCoin="10" />
+                      <Property ID="MonthCard" ProductID="month" PayType="2" />
+                      <Property ID="GrowingCard" ProductID="fund" PayType="4" />
+                    </Pay_rule></Object>
+                    """,
             }
         );
 
@@ -79,9 +79,13 @@ public sealed class PaymentTests
             Assert.Equal(new() { IsValid = true, DaysLeft = 30 }, cards.Month);
             Assert.Equal(new() { IsValid = false, DaysLeft = 0 }, cards.Quarter);
             // A player who buys silver gets an additional gift once.
-            client.Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, new CollectPrize { Activity = 306, Prize = 1 });
+            const int giftForBuyers = 306;
+            client.Ask(
+                CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD,
+                new CollectPrize { Activity = giftForBuyers, Prize = 1 }
+            );
             var collected = client.Answer<CollectedPrize>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD);
-            Assert.Equal((306, 1), (collected.Activity, collected.Prize.Id));
+            Assert.Equal((giftForBuyers, 1), (collected.Activity, collected.Prize.Id));
             Assert.Equal((true, true), (collected.Prize.IsGiven, collected.IsCollected));
             Assert.Equal(GetAwardState.ACT_AWARD_STATE_GOT, collected.Prize.State);
         }
@@ -155,7 +159,7 @@ public sealed class PaymentTests
         using var client = TestClient.Settled(server);
         Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1")));
         Assert.True(server.Paid("A1", "month"));
-        server.Clock.Advance(2 * 86_400);
+        server.Clock.Advance(2 * Day);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD);
         Assert.Equal(48, server.Loop.Ask(() => Bag.Count(server.Player("Anna"), "Exp1001")));
@@ -165,7 +169,7 @@ public sealed class PaymentTests
     [Fact]
     public async Task Armies_march_by_themselves_with_a_card()
     {
-        await using (var other = Start(more: "<Property ID=\"Silver1\" ProductID=\"silver.1\" PayType=\"1\" />"))
+        await using (var other = Start(products: "<Property ID=\"Silver1\" ProductID=\"silver.1\" PayType=\"1\" />"))
         {
             using var guest = TestClient.Settled(other);
             Assert.True(other.Loop.Ask(() => other.Player("Anna").Role.AutoDefendEndDate) > other.Clock.Now);
@@ -173,7 +177,7 @@ public sealed class PaymentTests
         await using var server = Start();
         using var client = TestClient.Settled(server);
         int Days() =>
-            (int)((server.Loop.Ask(() => server.Player("Anna").Role.AutoDefendEndDate) - server.Clock.Now) / 86_400);
+            (int)((server.Loop.Ask(() => server.Player("Anna").Role.AutoDefendEndDate) - server.Clock.Now) / Day);
         Assert.True(Days() <= 0);
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1"));
         Assert.True(server.Paid("A1", "month"));
@@ -192,7 +196,7 @@ public sealed class PaymentTests
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);
         Assert.True(server.Paid("A1", "month"));
         Assert.Equal(4, Trades());
-        server.Clock.Advance(40 * 86_400);
+        server.Clock.Advance(40 * Day);
         Assert.Equal(3, Trades());
     }
 

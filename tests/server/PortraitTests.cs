@@ -3,6 +3,9 @@ using Server.World;
 /// <summary>Tests that players can only use the portraits and frames that they have.</summary>
 public sealed class PortraitTests : ServerTest
 {
+    /// <summary>The portrait with which players begin. All of them can use it.</summary>
+    const int FirstPortrait = 1;
+
     readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
 
@@ -22,15 +25,14 @@ public sealed class PortraitTests : ServerTest
     {
         const int portraitOfHero = 7;
         const string hero = "Hero4001";
-        // New players begin with portrait 1, which everybody may use.
-        Assert.Equal(1, Portrait());
+        Assert.Equal(FirstPortrait, Portrait());
         Assert.False(Chooses(client, portraitOfHero));
         server.Loop.Ask(() => Heroes.Recruit(Anna, hero));
         Assert.True(Chooses(client, portraitOfHero));
         Assert.Equal(portraitOfHero, Portrait());
 
         server.Loop.Ask(() => Heroes.Dismiss(Anna, Heroes.FindHeroOf(Anna, hero)!));
-        Assert.True(Chooses(client, 1));
+        Assert.True(Chooses(client, FirstPortrait));
         Assert.True(Chooses(client, portraitOfHero));
 
         int Portrait() => server.Loop.Ask(() => Anna.Role.PhotoID);
@@ -42,7 +44,7 @@ public sealed class PortraitTests : ServerTest
         const int neverHad = 12;
         server.Loop.Ask(() => Anna.Role.PhotoID = neverHad);
         using var back = TestClient.Back(server);
-        Assert.True(Chooses(back, 1));
+        Assert.True(Chooses(back, FirstPortrait));
         Assert.True(Chooses(back, neverHad));
     }
 

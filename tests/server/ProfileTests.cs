@@ -8,6 +8,7 @@ public class ProfileTests
 
     static LocalServer NewServer() => new(new() { FixedTime = TestClock.Start });
 
+    /// <summary>Reads or changes Anna's data.</summary>
     static T Of<T>(LocalServer server, Func<Role, T> ask) => server.Loop.Ask(() => ask(server.Player("Anna").Role));
 
     static void RaiseCastle(LocalServer server, TestClient client, string city)
@@ -47,9 +48,12 @@ public class ProfileTests
     {
         const int knight = 3;
         const int baronet = 4;
+        const int none = 0;
+        const int refused = 0;
+        const int granted = 1;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        // The answers hold 1 if the player has got the rank, and the rank that the player has now.
+        // The answers say whether the player has got the rank, and which rank the player has now.
         List<object> Rise(int rank)
         {
             client.Ask(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, rank);
@@ -61,19 +65,19 @@ public class ProfileTests
             return client.Answer(NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE);
         }
 
-        Assert.Equal([0, 0], RiseInHonour(baronet));
+        Assert.Equal([refused, none], RiseInHonour(baronet));
         Of(server, role => role.ExploitTotal = 500L);
         server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).Amount = 0);
-        Assert.Equal([1, baronet], RiseInHonour(baronet));
+        Assert.Equal([granted, baronet], RiseInHonour(baronet));
         Assert.Equal(1000, server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), Purse.Crop)));
-        Assert.Equal([0, baronet], RiseInHonour(baronet));
-        Assert.Equal([0, 0], Rise(baronet));
+        Assert.Equal([refused, baronet], RiseInHonour(baronet));
+        Assert.Equal([refused, none], Rise(baronet));
 
-        Assert.Equal([1, knight], Rise(knight));
+        Assert.Equal([granted, knight], Rise(knight));
         Assert.Equal(25, Of(server, role => role.GridMaxAmount));
-        Assert.Equal([0, knight], Rise(99));
+        Assert.Equal([refused, knight], Rise(99)); // there is no such rank
         Of(server, role => role.Cities[0].Level = 5);
-        Assert.Equal([1, baronet], Rise(baronet));
+        Assert.Equal([granted, baronet], Rise(baronet));
     }
 
     [Fact]
@@ -94,12 +98,12 @@ public class ProfileTests
         using var bert = TestClient.Settled(server, "Bert");
         anna.Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace");
         Assert.Empty(anna.Answer(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE));
-        Assert.Equal("UILordPanel035", anna.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new string('x', 141)));
+        Assert.Equal("UILordPanel035", anna.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new string('x', 141))); // "Your motto could not be saved."
 
         bert.Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, "anna");
         var seen = bert.Answer<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY);
         Assert.Equal(("Anna", "Peace", 0L), (seen.Name, seen.Notice, seen.MedalCount));
-        Assert.Equal("UIFunc_Nobody", bert.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, "Carl"));
+        Assert.Equal(PlayerNames.NotFound, bert.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, "Carl"));
     }
 
     [Fact]
@@ -128,7 +132,7 @@ public class ProfileTests
             )
         );
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        Assert.Equal("", People("friend_rec"));
+        Assert.Equal("", People(RecordNameDefine.RECORDNAME_FRIENDS));
         Assert.Null(
             anna.Refusal(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
@@ -137,9 +141,12 @@ public class ProfileTests
         );
         // Anna can't withdraw her request. Otherwise she could repeat it without end.
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_DELETE_APPLY, "Bert"));
-        Assert.Equal("Bert>Anna", People("friend_apply_rec"));
+        Assert.Equal("Bert>Anna", People(RecordNameDefine.RECORDNAME_APPLYFRIENDS));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        Assert.Equal(("", "Anna>Bert Bert>Anna"), (People("friend_apply_rec"), People("friend_rec")));
+        Assert.Equal(
+            ("", "Anna>Bert Bert>Anna"),
+            (People(RecordNameDefine.RECORDNAME_APPLYFRIENDS), People(RecordNameDefine.RECORDNAME_FRIENDS))
+        );
         Assert.Equal(
             "UIFunc_FriendsAlready",
             anna.Refusal(
@@ -148,7 +155,7 @@ public class ProfileTests
             )
         );
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, "Bert"));
-        Assert.Equal("", People("friend_rec"));
+        Assert.Equal("", People(RecordNameDefine.RECORDNAME_FRIENDS));
 
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
         anna.Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = "Bert", PlayerId = "" });
@@ -159,7 +166,7 @@ public class ProfileTests
                 new FriendRequest { Player = "Bert", Greeting = "Please" }
             )
         );
-        Assert.Equal("", People("friend_apply_rec"));
+        Assert.Equal("", People(RecordNameDefine.RECORDNAME_APPLYFRIENDS));
     }
 
     [Fact]

@@ -5,9 +5,15 @@ using Server.World;
 public sealed class PubTests
 {
     const CARD_PACK_SOURCE CitySlot = CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE;
-    const int CityPack = 2;
 
-    static LocalServer Serve() => new(new() { FixedTime = TestClock.Noon });
+    // The letters that bring guests, as ids of the table "PubCardPackConf".
+    const int FirstLetter = 1;
+    const int CityLetter = 2;
+    const int LetterForFootSoldiers = 3;
+    const int AllianceLetter = 5;
+    const int LetterForRiders = 6;
+
+    static LocalServer NewServer() => new(new() { FixedTime = TestClock.Noon });
 
     static void Build(LocalServer server) =>
         server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_PUB));
@@ -20,15 +26,22 @@ public sealed class PubTests
     static List<PubTalk> Conversation(LocalServer server, int seat) =>
         PubTalk.Read(Ask(server, player => player.Role.PubGuests.Find(guest => guest.PoolPosition == seat)!.Dialogue));
 
+    /// <summary>Invites new guests. Returns the text key of a refusal, or null.</summary>
+    static string? SendLetter(TestClient client, CARD_PACK_SOURCE place, int letter) =>
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = place, Letter = letter });
+
+    static CARD_STATUS StateAt(LocalServer server, int seat) =>
+        Ask(server, player => player.Role.PubGuests.Find(guest => guest.PoolPosition == seat)!.State);
+
     [Fact]
     public async Task The_first_tavern_guests_are_free_and_only_one_of_them_joins()
     {
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
+        SendLetter(client, CARD_PACK_SOURCE.CARD_PACK_NEW_HAND, FirstLetter);
         Assert.Empty(Ask(server, static player => player.Role.PubGuests)); // nobody comes without a tavern
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
+        SendLetter(client, CARD_PACK_SOURCE.CARD_PACK_NEW_HAND, FirstLetter);
         var guests = Ask(server, static player =>
             player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList()
         );
@@ -45,18 +58,18 @@ public sealed class PubTests
     [Fact]
     public async Task Tavern_guests_can_be_replaced_once_a_day_for_free_and_then_for_money()
     {
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Build(server);
         List<string> Seated() =>
             Ask(server, static player => player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList());
         void Change(GuestChangePrice price) =>
             client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)0, Letter = 1 });
+        SendLetter(client, CARD_PACK_SOURCE.CARD_PACK_NEW_HAND, FirstLetter);
         var first = Seated();
         Change(GuestChangePrice.Free);
         Assert.Equal(first, Seated()); // the first guests can't be changed
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
+        SendLetter(client, CitySlot, CityLetter);
         var guestsBefore = Seated();
         Change(GuestChangePrice.Free);
         var after = Seated();
@@ -80,7 +93,7 @@ public sealed class PubTests
     public async Task The_chances_that_a_player_reads_are_those_by_which_guests_come()
     {
         const int rounds = 4000;
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Build(server);
         Dictionary<string, float> Chances(int letter)
@@ -91,10 +104,10 @@ public sealed class PubTests
                 .Guests.ToDictionary(static guest => guest.Guest, static guest => guest.Chance);
         }
 
-        foreach (var letter in new int[] { 1, CityPack })
+        foreach (var letter in new int[] { FirstLetter, CityLetter })
             Assert.Equal(PubRules.Seats, Chances(letter).Values.Sum(), 0.001);
         // A hero with all stars doesn't come again.
-        var chancesBefore = Chances(CityPack);
+        var chancesBefore = Chances(CityLetter);
         var lacked = chancesBefore.Keys.Where(static id => Heroes.StarCard(id) is not null).TakeLast(3).ToList();
         Ask(server, player =>
         {
@@ -105,7 +118,7 @@ public sealed class PubTests
                 Bag.Add(player, Heroes.StarCard(id)!, 6);
             }
         });
-        var after = Chances(CityPack);
+        var after = Chances(CityLetter);
         Assert.Equal(lacked.Order(), after.Keys.Where(static id => Heroes.StarCard(id) is not null).Order());
         Assert.All(lacked, id => Assert.True(after[id] > chancesBefore[id]));
 
@@ -136,7 +149,7 @@ public sealed class PubTests
     [Fact]
     public async Task Some_heroes_come_only_to_newer_worlds()
     {
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var later = GameTables.Get<ShowHeroConfig>().Rows.First(static row => row.ShowWorldType > 0);
         Assert.False(Ask(server, player => Heroes.IsCardUseful(player, later["ID"])));
@@ -150,19 +163,16 @@ public sealed class PubTests
     [Fact]
     public async Task A_guest_leaves_after_three_tries_and_remembers_the_player()
     {
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
+        SendLetter(client, CitySlot, CityLetter);
         var (place, id) = Ask(server, static player =>
             player.Role.PubGuests.Select(static guest => (guest.PoolPosition, guest.HeroConfigId)).First()
         );
-        for (var i = 0; i < 3; i++)
+        for (var talk = 0; talk < PubRules.ExchangesUntilLeaving; talk++)
             client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Greet });
-        Assert.Equal(
-            2,
-            Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
-        );
+        Assert.Equal(CARD_STATUS.CARD_STATUS_DELETE, StateAt(server, place));
         Assert.InRange(
             Ask(server, player => player.Role.TrustOfHeroes.Find(favour => favour.HeroConfigId == id)!.Favour),
             24,
@@ -176,12 +186,14 @@ public sealed class PubTests
         const int lowStake = 71;
         const int result = 711;
         const int stake = 300;
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Build(server);
         int Place() =>
             Ask(server, static player =>
-                player.Role.PubGuests.First(static guest => guest.Interaction.Split(';').Contains("7")).PoolPosition
+                player
+                    .Role.PubGuests.First(static guest => guest.Interaction.Split(';').Contains($"{PubRules.Dice}"))
+                    .PoolPosition
             );
         void Play(int place, int stake) =>
             client.Refusal(
@@ -194,7 +206,7 @@ public sealed class PubTests
                 }
             );
         long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Value);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
+        SendLetter(client, CitySlot, CityLetter);
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         var place = Place();
         var copper = Copper();
@@ -214,33 +226,25 @@ public sealed class PubTests
         // try.
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Dice });
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Greet });
-        Assert.Equal(
-            1,
-            Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
-        );
+        Assert.Equal(CARD_STATUS.CARD_STATUS_NORMAL, StateAt(server, place));
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Greet });
-        Assert.Equal(
-            2,
-            Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
-        );
+        Assert.Equal(CARD_STATUS.CARD_STATUS_DELETE, StateAt(server, place));
     }
 
     [Fact]
     public async Task A_free_letter_waits_for_its_time_and_others_cost_copper()
     {
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack });
+        SendLetter(client, CitySlot, CityLetter);
         Ask(server, static player => Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Value));
         Assert.Equal(
-            "UIRecruit015",
-            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack })
+            "UIRecruit015", // "Not enough copper."
+            SendLetter(client, CitySlot, CityLetter)
         );
-        server.Clock.Advance(4 * 3600);
-        Assert.Null(
-            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = CitySlot, Letter = CityPack })
-        );
+        server.Clock.Advance(4 * Hour);
+        Assert.Null(SendLetter(client, CitySlot, CityLetter));
         Assert.Equal(
             2,
             Ask(server, static player =>
@@ -252,7 +256,7 @@ public sealed class PubTests
     [Fact]
     public async Task A_great_hero_who_likes_the_player_can_be_invited_once_in_fifteen_days()
     {
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Ask(server, static player =>
         {
@@ -266,7 +270,7 @@ public sealed class PubTests
                 {
                     PoolPosition = 2,
                     HeroConfigId = "Hero5002",
-                    Interaction = "2",
+                    Interaction = $"{PubRules.Greet}",
                     State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             ));
@@ -278,13 +282,13 @@ public sealed class PubTests
         Assert.False(Comes("Hero5003")); // a stranger
         Assert.False(Comes("Hero6002"));
         Assert.True(Comes("Hero5002"));
-        Assert.Equal(2, Ask(server, static player => (int)player.Role.PubGuests.Single().State)); // the guest has left
+        Assert.Equal(CARD_STATUS.CARD_STATUS_DELETE, StateAt(server, seat: 2));
         Ask(server, static player => player.Role.TrustOfHeroes.Add(new() { HeroConfigId = "Hero5003", Favour = 50 }));
         Assert.False(Comes("Hero5003")); // too soon
-        server.Clock.Advance(15 * 86400 + 1);
+        server.Clock.Advance(15 * Day + 1);
         Assert.True(Comes("Hero5003"));
         // The old form of a hero who has evolved can't be invited any more.
-        server.Clock.Advance(15 * 86400 + 1);
+        server.Clock.Advance(15 * Day + 1);
         Ask(server, static player => Heroes.Evolve(player, Heroes.FindHeroOf(player, "Hero5002")!, "Hero6102"));
         client.Refusal(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, "Hero5002");
         Assert.Equal(0, Ask(server, static player => Bag.Count(player, Heroes.StarCard("Hero5002")!)));
@@ -298,7 +302,7 @@ public sealed class PubTests
                 {
                     PoolPosition = seat,
                     HeroConfigId = hero,
-                    Interaction = "2;8",
+                    Interaction = $"{PubRules.Greet};{PubRules.Errand}",
                     State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             );
@@ -310,7 +314,7 @@ public sealed class PubTests
     [Fact]
     public async Task An_errand_for_a_guest_can_be_promised_and_is_rewarded_when_done()
     {
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Build(server);
         Seat(server, 2, "Hero5002");
@@ -360,7 +364,7 @@ public sealed class PubTests
     [Fact]
     public async Task Two_guests_who_wait_for_an_answer_never_ask_for_the_same_errand()
     {
-        await using var server = Serve();
+        await using var server = NewServer();
         using var client = TestClient.Settled(server);
         Build(server);
         Seat(server, 2, "Hero5002");
@@ -378,7 +382,7 @@ public sealed class PubTests
     [Fact]
     public async Task Letters_of_region_and_alliance_come_with_a_city_and_go_with_it()
     {
-        var city = new Landmark(1803, 315, AreaKind.FamousCity, 6, "CityHead1#CityTail1");
+        var city = TestWorld.FamousCity(1803, 315);
         await using var server = new LocalServer(
             new()
             {
@@ -411,34 +415,33 @@ public sealed class PubTests
             Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
             Cities.Take(server, player, Cities.At(server, city.X, city.Y)!);
         });
-        server.Clock.Advance(86_400);
+        server.Clock.Advance(Day);
         Assert.Equal("1 2 3 4 5 6 7", Letters());
 
         // Paid invitations count, too, so the next free one is only offered on the next day.
-        static PubLetter Foot(Player player) => player.Role.PubLetters.Find(letter => letter.PackId == 3)!;
+        static PubLetter LetterOf(Player player) =>
+            player.Role.PubLetters.Find(letter => letter.PackId == LetterForFootSoldiers)!;
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         for (var i = 0; i < 3; i++)
-            Assert.Null(
-                client.Refusal(
-                    PubOrders.C2S_SUB_MSG_REFRESH,
-                    new SendPubLetter { Place = (CARD_PACK_SOURCE)2, Letter = 3 }
-                )
-            );
-        Ask(server, static player => Foot(player).CoolDownStart = 0L);
+            Assert.Null(SendLetter(client, CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE, LetterForFootSoldiers));
+        Ask(server, static player => LetterOf(player).CoolDownStart = 0L);
         Build(server);
-        Assert.Equal((1, 0), Ask(server, static player => (Foot(player).DailyFreeUses, (int)Foot(player).State)));
         Assert.Equal(
-            "UIRecruit029",
-            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)2, Letter = 3 })
+            (1, CardState.CARD_PACK_STATUS_NORMAL),
+            Ask(server, static player => (LetterOf(player).DailyFreeUses, LetterOf(player).State))
+        );
+        Assert.Equal(
+            "UIRecruit029", // "Letters left today: {0}"
+            SendLetter(client, CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE, LetterForFootSoldiers)
         );
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)2, Letter = 6 });
+        SendLetter(client, CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE, LetterForRiders);
         Assert.True(OnlyRiders());
 
         Ask(server, static player => Alliances.Of(player)!.Cities.Clear());
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Place = (CARD_PACK_SOURCE)4, Letter = 5 });
+        SendLetter(client, CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION, AllianceLetter);
         Assert.True(OnlyRiders()); // no other guests came
-        server.Clock.Advance(86_400);
+        server.Clock.Advance(Day);
         Assert.Equal("1 2 4", Letters());
     }
 }

@@ -42,7 +42,7 @@ public sealed class RankTests
             foreach (var alliance in server.World.All<Alliance>())
                 alliance.State = NationRanks.Overlord;
         });
-        foreach (var list in new string[] { "union_rank_list", "guild_level_rank_list" })
+        foreach (var list in new string[] { RankingNames.AllianceRank, RankingNames.AllianceLevel })
             Assert.Matches(@"\|Foxes\|.*\|Owls\|", await Ask(server, $"0 5 ${list}: 1 10"));
         // Both alliances have the highest rank, so the contests name the first one in the ranking.
         anna.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);

@@ -43,18 +43,18 @@ public sealed class RareLandTests : IDisposable
     [Fact]
     public async Task Each_morning_the_yard_of_an_alliance_sends_its_members_a_card()
     {
-        Open(HammerYard, 8);
+        Open(HammerYard, level: 8);
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         Assert.Null(Attack(anna, FieldEastOfAnna(5)));
-        server.PassTime(600);
+        server.PassTime(10 * Minute);
         // An alliance can only hold one yard of each kind. Players already see that on the card of a second one.
         var second = FieldEastOfAnna(6);
-        Assert.Equal("March_AllianceHasYard", Attack(anna, second));
-        Assert.Equal("March_AllianceHasYard", anna.AskForTile(second.X, second.Y).Obstacle);
+        Assert.Equal(MarchRefusals.AllianceHasYard, Attack(anna, second));
+        Assert.Equal(MarchRefusals.AllianceHasYard, anna.AskForTile(second.X, second.Y).Obstacle);
         Assert.Equal(0, Ask(() => Bag.Count(server.Player("Bert"), Hammermen)));
-        server.Clock.Advance(24 * 3600);
+        server.Clock.Advance(Day);
         Assert.Equal(
             (1, 1),
             Ask(() => (Bag.Count(server.Player("Anna"), Hammermen), Bag.Count(server.Player("Bert"), Hammermen)))
@@ -65,22 +65,22 @@ public sealed class RareLandTests : IDisposable
     [Fact]
     public async Task A_saved_world_updates_the_kinds_of_its_fields()
     {
-        Open(kind: 1, level: 7);
+        Open(Purse.Crop, level: 7);
         using (var anna = TestClient.Settled(server))
         {
             Assert.Null(Attack(anna, FieldEastOfAnna(5)));
-            server.PassTime(600);
+            server.PassTime(10 * Minute);
         }
         var speedBefore = (float)Ask(() => Armies.Led(server.Player("Anna")).First().Speed);
         await server.DisposeAsync();
 
-        Open(Horses, 7);
+        Open(Horses, level: 7);
         server.Clock.Advance(1);
         Assert.Equal(speedBefore * 1.05f, (float)Ask(() => Armies.Led(server.Player("Anna")).First().Speed), 0.1f);
-        Assert.Equal(0, Ask(() => Fields.YieldOf(server.Player("Anna"), 1)));
+        Assert.Equal(0, Ask(() => Fields.YieldOf(server.Player("Anna"), Purse.Crop)));
         await server.DisposeAsync();
 
-        Open(HammerYard, 8);
+        Open(HammerYard, level: 8);
         server.Clock.Advance(1);
         Assert.Empty(Ask(() => Fields.Of(server.Player("Anna")).ToList()));
         Assert.Contains(Ask(() => Mails.Box(server.Player("Anna")).ToList()), static letter =>

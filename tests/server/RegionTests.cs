@@ -11,7 +11,7 @@ public sealed class RegionTests : ServerTest
     /// <summary>The guard of the region. The reward for beating it has the same number.</summary>
     const int Guard = 501;
 
-    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1");
+    static readonly Landmark town = TestWorld.Town(2000, 310);
 
     readonly TempFolder folder = new();
     readonly TestClient client;
@@ -55,18 +55,21 @@ public sealed class RegionTests : ServerTest
     /// <summary>Raises the castle to the level at which the guard can be attacked.</summary>
     void RaiseCastle()
     {
+        const int castlePlot = 1;
+        const int storehousePlot = 3;
+        const int farmPlot = 6;
         foreach (
             var (type, plot) in new[]
             {
-                (BuildType.BUILD_TYPE_CASTLE, 1),
-                (BuildType.BUILD_TYPE_STORAGE, 3),
-                (BuildType.BUILD_TYPE_FARMLAND, 6),
-                (BuildType.BUILD_TYPE_CASTLE, 1),
+                (BuildType.BUILD_TYPE_CASTLE, castlePlot),
+                (BuildType.BUILD_TYPE_STORAGE, storehousePlot),
+                (BuildType.BUILD_TYPE_FARMLAND, farmPlot),
+                (BuildType.BUILD_TYPE_CASTLE, castlePlot),
             }
         )
         {
             Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(type, plot, client.City)));
-            server.Clock.Advance(3600);
+            server.Clock.Advance(Hour);
         }
     }
 
@@ -126,7 +129,7 @@ public sealed class RegionTests : ServerTest
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID);
         await server.DisposeAsync();
         server = Start();
-        server.Clock.Advance(20_000);
+        server.Clock.Advance(6 * Hour);
         Ask(() =>
         {
             Assert.Equal((Free, BuildType.BUILD_TYPE_EMBASSY), (StateIn(City), BuildingIn(City)));

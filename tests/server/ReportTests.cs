@@ -4,6 +4,16 @@ using Server.World;
 /// <summary>Tests of the reports that players get about their battles.</summary>
 public sealed class ReportTests
 {
+    /// <summary>The field about which all of these battles are.</summary>
+    static readonly BattlePrize field = new(
+        BattleType.BT_GRID,
+        X: 5,
+        Y: 6,
+        CityType.CONF_CITY_TYPE_BLOCK,
+        Level: 1,
+        Name: ""
+    );
+
     static ReportList List(TestClient client, ReportSource source, int count)
     {
         client.Ask(
@@ -43,8 +53,8 @@ public sealed class ReportTests
     /// </summary>
     [Fact]
     public void Field_names_are_translated_for_each_reader() =>
-        Assert.All(GameTables.Get<ResourcesBlockConfig>().Rows, static field =>
-            Assert.True(PlayerNames.IsKey(BattlePrize.Field((1, 1), field).Name))
+        Assert.All(GameTables.Get<ResourcesBlockConfig>().Rows, static row =>
+            Assert.True(PlayerNames.IsKey(BattlePrize.Field((1, 1), row).Name))
         );
 
     [Fact]
@@ -69,10 +79,9 @@ public sealed class ReportTests
                     _ => lord.Role.ExploitTotal += merit
                 )),
             ];
-            var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
             Assert.Equal(
                 Outcome.Won,
-                new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(armies, () => prize)
+                new Encounter(server, player, Armies.Led(player).Single(), field).Fight(armies, () => field)
             );
             Assert.Contains(
                 $"#{ReportRecord.Exploit:D},{ShowAttack.Defend:D},7#",
@@ -94,7 +103,6 @@ public sealed class ReportTests
         server.Loop.Ask(() =>
         {
             var player = server.Player("Anna");
-            var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
             // Neither side can hurt the other, so the fight ends undecided.
             foreach (var hero in player.Own<Hero>())
             {
@@ -103,14 +111,14 @@ public sealed class ReportTests
                 hero.SoldierCount = 100;
             }
             var army = Armies.Led(player).Single();
-            StandingArmies.Add(player, army, (5, 6), MarchType.PURPOSE_TYPE_FIGHT).Draws = earlierDraws;
+            StandingArmies.Add(player, army, (field.X, field.Y), MarchType.PURPOSE_TYPE_FIGHT).Draws = earlierDraws;
             var other = new Opponent(
                 BattleSide.Of(player, army),
                 Battles.WriteArmy(player, army, isDefender: true),
                 null,
                 static _ => { }
             );
-            Assert.Equal(Outcome.Drawn, new Encounter(server, player, army, prize).Fight([other], () => prize));
+            Assert.Equal(Outcome.Drawn, new Encounter(server, player, army, field).Fight([other], () => field));
             Assert.Equal(told, BattleReports.Of(player).Single().OccupyResult);
         });
     }
@@ -132,9 +140,8 @@ public sealed class ReportTests
             [
                 .. Enumerable.Range(0, Guards).Select(_ => Opponent.Guard(guard, server.Player("Bert"))),
             ];
-            var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
-            var march = new Encounter(server, player, Armies.Led(player).Single(), prize);
-            var taken = prize with { AttackResult = AttackResult.BATTLE_REPORT_IS_OCCUPY };
+            var march = new Encounter(server, player, Armies.Led(player).Single(), field);
+            var taken = field with { AttackResult = AttackResult.BATTLE_REPORT_IS_OCCUPY };
             Assert.Equal(Outcome.Won, march.Fight(guards, () => taken));
             return BattleReports.Of(player)[^1].BattleUid;
         });
@@ -157,11 +164,11 @@ public sealed class ReportTests
         using var bert = TestClient.Settled(server, "Bert");
         var uid = BeatGuards(server);
         // Only the report of the land's owner says that guards fought, and that none of the owner's soldiers did.
-        foreach (var (name, mark) in new[] { ("Anna", "0"), ("Bert", "1") })
+        foreach (var (name, isNpc) in new[] { ("Anna", "0"), ("Bert", "1") })
         {
             var report = server.Loop.Ask(() => BattleReports.Of(server.Player(name)).Single());
             Assert.Equal(
-                (Guards, AttackResult.BATTLE_REPORT_IS_OCCUPY, mark),
+                (Guards, AttackResult.BATTLE_REPORT_IS_OCCUPY, isNpc),
                 (
                     report.SubItems,
                     report.OccupyResult,
@@ -205,7 +212,7 @@ public sealed class ReportTests
         Assert.Equal((SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, uid), Keep(carl, uid, ReportSource.Alliance));
         server.Loop.Ask(() => ReportChallenge(server.Player("Anna")));
         // The latest report of Anna's that Carl sees isn't the one about the challenge. It has the mark of a kept one.
-        var ofAnna = List(carl, ReportSource.Alliance, 1).AllianceReports.Single().Report;
+        var ofAnna = List(carl, ReportSource.Alliance, count: 1).AllianceReports.Single().Report;
         Assert.Equal((uid, true), (ofAnna.Battle, ofAnna.IsKept));
 
         void ReportChallenge(Player player)
@@ -221,7 +228,7 @@ public sealed class ReportTests
                     BattlePrize.Challenge(army, new(Guard: 1, ChallengeType.CHALLENGE_FORMATION_NEW, Stage: 0)),
                     BattleSide.Of(player, army),
                     BattleSide.Of(guard),
-                    Battles.Fight(Battles.WriteArmy(player, army), Battles.WriteArmy(guard), 1)
+                    Battles.Fight(Battles.WriteArmy(player, army), Battles.WriteArmy(guard), seed: 1)
                 ),
                 server.Clock.Now + 1
             );

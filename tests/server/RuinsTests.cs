@@ -5,19 +5,18 @@ using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 /// <summary>Tests of the ruins and the island, to which cities can move for a short time.</summary>
 public sealed class RuinsTests : ServerTest
 {
-    const int Stay = 1800;
-    const int Day = 86_400;
+    const int Stay = 30 * Minute;
 
     // "mine" and "his" are in the province where the first ruins open. "outside" and "town" are in another one.
-    static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1");
-    static readonly Landmark his = new(2114, 2110, 4, 4, "CityHead1#CityTail2");
-    static readonly Landmark outside = new(410, 310, 3, 3, "CityHead1#CityTail3");
-    static readonly Landmark town = new(430, 310, 2, 2, "CityHead1#CityTail4");
+    static readonly Landmark mine = TestWorld.Town(2104, 2110, level: 3);
+    static readonly Landmark his = TestWorld.Town(2114, 2110, level: 4);
+    static readonly Landmark outside = TestWorld.Town(410, 310, level: 3);
+    static readonly Landmark town = TestWorld.Town(430, 310, level: 2);
 
     readonly LocalServer server = new(
         new()
         {
-            Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside, town] },
+            Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1), Landmarks = [mine, his, outside, town] },
             FixedTime = TestClock.Start,
         }
     );
@@ -28,7 +27,7 @@ public sealed class RuinsTests : ServerTest
     {
         anna = TestClient.Settled(server);
         bert = TestClient.Settled(server, "Bert");
-        Ask(() => Eras.Begin(server.World, 2, server.Clock.Now));
+        Ask(() => Eras.Begin(server.World, era: 2, server.Clock.Now));
         AtTime(12, 30);
     }
 
@@ -37,7 +36,11 @@ public sealed class RuinsTests : ServerTest
     void Ask(Action action) => server.Loop.Ask(action);
 
     (int X, int Y) PlaceOf(string name) =>
-        Ask(() => server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default);
+        Ask(() =>
+        {
+            var city = server.Player(name).Role.Cities[0];
+            return (city.X, city.Y);
+        });
 
     /// <summary>Moves the player's city to a town in the ruins. Returns the text key of a refusal, or null.</summary>
     static string? Go(TestClient client, Landmark target) =>
@@ -104,7 +107,7 @@ public sealed class RuinsTests : ServerTest
             bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = mine.X, Y = mine.Y })
         );
         // Meanwhile nobody can settle in the city's old place, or conquer it.
-        Assert.Equal("March_Held", RefusalOfAttack("Bert", home));
+        Assert.Equal(MarchRefusals.Held, RefusalOfAttack("Bert", home));
         Assert.Equal("Anna", bert.AskForTile(home.X, home.Y).Holder);
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
     }
@@ -119,7 +122,7 @@ public sealed class RuinsTests : ServerTest
         AtTime(2, 30);
         Assert.Equal([TaskStatusTypes.TASK_STATUS_DOING], StatesOfTasks("Anna"));
         Assert.Equal(1, CountLetters("Anna", "Ruins_LetterReward"));
-        server.PassTime(60);
+        server.PassTime(Minute);
         server.Clock.Advance(Day);
         Assert.Equal(1, CountLetters("Anna", "Ruins_LetterReward"));
     }
@@ -154,9 +157,9 @@ public sealed class RuinsTests : ServerTest
         Assert.Null(Go(bert, his));
         AddOutpost("Dora", mine.X, mine.Y + 20);
         AddOutpost("Bert", outside.X, outside.Y);
-        Assert.Equal("Ruins_ForGuests", RefusalOfAttack("Dora", (his.X, his.Y)));
+        Assert.Equal(MarchRefusals.OnlyInSameBattle, RefusalOfAttack("Dora", (his.X, his.Y)));
         // Outposts outside still can't be attacked without a fort.
-        Assert.Equal("March_NeedsFort", RefusalOfAttack("Anna", (outside.X, outside.Y)));
+        Assert.Equal(MarchRefusals.NeedsFort, RefusalOfAttack("Anna", (outside.X, outside.Y)));
 
         void AddOutpost(string name, int x, int y) =>
             Ask(() =>
@@ -191,9 +194,9 @@ public sealed class RuinsTests : ServerTest
         Assert.Null(Go(anna, mine));
         server.PassTime(Stay - 60);
         var army = server.Arm("Anna", 4000);
-        Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X + 5, mine.Y));
+        Assert.Equal(MarchRefusals.AwayForBattle, anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X + 5, mine.Y));
         // A town without a holder can't be attacked until another player comes there.
-        Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
+        Assert.Equal(MarchRefusals.AwayForBattle, anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         Assert.Null(Go(bert, his));
         Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         Assert.NotEmpty(Ask(() => server.Player("Anna").Role.Marches.ToList()));
@@ -209,7 +212,7 @@ public sealed class RuinsTests : ServerTest
     [Fact]
     public void The_weekly_battle_on_the_island_gives_its_prize_to_the_last_player_left()
     {
-        var homes = (PlaceOf("Anna"), PlaceOf("Bert"));
+        var homes = (OfAnna: PlaceOf("Anna"), OfBert: PlaceOf("Bert"));
         Assert.Equal("Island_Closed", anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         while (server.Clock.LocalTime.DayOfWeek != DayOfWeek.Saturday)
             server.Clock.Advance(Day);
@@ -221,10 +224,13 @@ public sealed class RuinsTests : ServerTest
         Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(bertsCity.X, bertsCity.Y).Province));
         // On the island, even members of the same alliance are enemies.
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
-        server.Arm("Anna", 4000, 0);
-        server.Arm("Bert", 200, 100);
+        server.Arm("Anna", 4000, stamina: 0);
+        server.Arm("Bert", 200);
         var army = server.ArmyOf("Anna");
-        Assert.Equal("Island_NotYet", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, bertsCity.X, bertsCity.Y));
+        Assert.Equal(
+            MarchRefusals.NoIslandBattle,
+            anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, bertsCity.X, bertsCity.Y)
+        );
         AtTime(18, 16);
         Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, bertsCity.X, bertsCity.Y));
         server.PassTime(400);
@@ -243,7 +249,7 @@ public sealed class RuinsTests : ServerTest
         server.Clock.Advance(6 * Day);
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         AtTime(18, 16);
-        Assert.Equal((homes.Item1, 1), (PlaceOf("Anna"), CountLetters("Anna", "Island_LetterAlone")));
+        Assert.Equal((homes.OfAnna, 1), (PlaceOf("Anna"), CountLetters("Anna", "Island_LetterAlone")));
     }
 
     [Fact]

@@ -4,7 +4,8 @@ using Server.World;
 public sealed class ShopTests
 {
     const ShopType ExploitShop = ShopType.SHOP_TYPE_EXPLOIT;
-    const int Day = 86400;
+    const string AlreadySold = "UIMarketPanel001"; // "Sold"
+    const string NoMoreToday = "UI_ShopMeritorious_04"; // "No more new goods today."
 
     static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
 
@@ -60,9 +61,9 @@ public sealed class ShopTests
         for (var row = 0; row < 3; row++)
         {
             Assert.Null(Buy(row));
-            Assert.Equal("UIMarketPanel001", Buy(row));
+            Assert.Equal(AlreadySold, Buy(row));
         }
-        Assert.Equal("UIMarketPanel001", Buy(3));
+        Assert.Equal(AlreadySold, Buy(3));
         Assert.InRange(Cards(server), 3, 12);
         Assert.InRange(NextGoodsAt(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
 
@@ -80,7 +81,7 @@ public sealed class ShopTests
             Set(server, copper: 0, silver: price);
             Assert.Null(client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
         }
-        Assert.Equal("UI_ShopMeritorious_04", client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
+        Assert.Equal(NoMoreToday, client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
     }
 
     [Fact]
@@ -102,20 +103,20 @@ public sealed class ShopTests
         }
         var first = ExploitGoods(server)[0];
         var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
-        Set(server, 0, silver: 60, exploits: price - 1);
-        Assert.Equal("UILessRes", Buy(first));
-        Set(server, 0, silver: 60, exploits: price);
+        Set(server, copper: 0, silver: 60, exploits: price - 1);
+        Assert.Equal(BuildingRules.NeedsResources, Buy(first));
+        Set(server, copper: 0, silver: 60, exploits: price);
         client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first });
         Assert.Equal([(int)ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
-        Assert.Equal("UIMarketPanel001", Buy(first));
+        Assert.Equal(AlreadySold, Buy(first));
         Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.ExploitCur));
         for (var i = 0; i < 3; i++)
             Assert.Null(client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
-        Assert.Equal("UI_ShopMeritorious_04", client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
+        Assert.Equal(NoMoreToday, client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
 
         // A card for a hero who got all stars since the morning is useless now, so it can't be bought.
         const int hero5012 = 28;
-        Set(server, 0, silver: 0, exploits: 3000);
+        Set(server, copper: 0, silver: 0, exploits: 3000);
         server.Loop.Ask(() =>
         {
             var hero = Heroes.Recruit(server.Player("Anna"), "Hero5012")!;
@@ -138,8 +139,8 @@ public sealed class ShopTests
             Assert.Null(Buy("work2"));
             Assert.Equal(left, Silver());
         }
-        Assert.Equal("UIMarketPanel001", Buy("work2"));
-        Assert.Equal(("UIRecruit015", "UIMarketPanel001"), (Buy("stores1"), Buy("nothing")));
+        Assert.Equal(AlreadySold, Buy("work2"));
+        Assert.Equal(("UIRecruit015", AlreadySold), (Buy("stores1"), Buy("nothing"))); // "Not enough copper."
         Assert.Equal(6, server.Loop.Ask(() => Bag.Count(server.Player("Anna"), "SpeedUp15m")));
 
         // Goods that are only offered for a day: today's can be bought, the others can't.
@@ -148,11 +149,14 @@ public sealed class ShopTests
         string[] today = [.. specials.Where(good => Buy(good) is null)];
         Assert.Equal(3, today.Length);
         server.Clock.Advance(Day);
-        Assert.All(today, good => Assert.Equal("UIMarketPanel001", Buy(good)));
+        Assert.All(today, good => Assert.Equal(AlreadySold, Buy(good)));
         var silverBefore = Silver();
         Assert.Null(Buy("work2"));
         Assert.Equal(silverBefore - 15, Silver());
     }
+
+    /// <summary>The reward for the first ten stages of the hero challenge.</summary>
+    const int FirstAward = 801;
 
     [Fact]
     public async Task A_step_of_the_challenge_is_rewarded_once_when_it_was_reached()
@@ -162,23 +166,20 @@ public sealed class ShopTests
         server.Loop.Ask(() => server.Player("Anna").Role.GernalChallengLevel = 10);
         Assert.Equal(
             [
-                (801, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET),
-                (802, 20, GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT),
+                (FirstAward, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET),
+                (FirstAward + 1, 20, GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT),
             ],
             FirstRewards(2)
         );
-        Assert.False(Takes(802, 20));
-        Assert.False(Takes(802, 10));
-        Assert.True(Takes(801, 10));
-        Assert.False(Takes(801, 10));
+        Assert.False(Takes(FirstAward + 1, stage: 20));
+        Assert.False(Takes(FirstAward + 1, stage: 10));
+        Assert.True(Takes(FirstAward, stage: 10));
+        Assert.False(Takes(FirstAward, stage: 10));
         Assert.Equal(
-            Server
-                .Holdings.Rewards.Of(801)
-                .Where(static drop => drop.Kind == DropKind.Item)
-                .Sum(static drop => drop.Count),
+            Rewards.Of(FirstAward).Where(static drop => drop.Kind == DropKind.Item).Sum(static drop => drop.Count),
             Cards(server)
         );
-        Assert.Equal([(801, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE)], FirstRewards(1));
+        Assert.Equal([(FirstAward, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE)], FirstRewards(1));
 
         bool Takes(int award, int stage)
         {

@@ -10,13 +10,13 @@ public sealed class SiegeTests
     /// </summary>
     const int Strong = 3000;
 
-    static readonly Landmark free = new(2000, 310, 1, 1, "CityHead1#CityTail1");
-    static readonly Landmark bridge = new(2000, 290, AreaKind.Bridge, 1, "");
+    static readonly Landmark free = TestWorld.Town(2000, 310);
+    static readonly Landmark bridge = new(2000, 290, AreaKind.Bridge, Level: 1, Name: "");
 
     readonly LocalServer server = new(
         new()
         {
-            Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free, bridge] },
+            Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1), Landmarks = [free, bridge] },
             FixedTime = TestClock.Start,
         }
     );
@@ -31,7 +31,7 @@ public sealed class SiegeTests
 
     string? Attack(TestClient client, string name, int x, int y)
     {
-        var army = Ask(() => ArmyOf(server.Player(name)).Uid);
+        var army = server.ArmyOf(name);
         return client.March(army, Fight, x, y);
     }
 
@@ -41,7 +41,7 @@ public sealed class SiegeTests
         await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var (x, y) = Ask(() => (CityOf(server.Player("Anna")).X, CityOf(server.Player("Anna")).Y));
+        var (x, y) = server.HomeOf("Anna");
         server.Arm("Anna", 100);
         server.Arm("Bert", Strong);
         const int crop = Purse.Crop;
@@ -91,14 +91,14 @@ public sealed class SiegeTests
         });
         server.Arm("Bert", Strong);
         server.Arm("Anna", 300);
-        var (farX, farY) = Ask(() => (CityOf(server.Player("Bert")).X, CityOf(server.Player("Bert")).Y));
-        Assert.Equal("March_NoHome", Attack(anna, "Anna", farX, farY));
+        var (farX, farY) = server.HomeOf("Bert");
+        Assert.Equal(MarchRefusals.NoHome, Attack(anna, "Anna", farX, farY));
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         var fallen = (x, y);
-        (x, y) = Ask(() => (CityOf(server.Player("Anna")).X, CityOf(server.Player("Anna")).Y));
+        (x, y) = server.HomeOf("Anna");
         Assert.NotEqual(fallen, (x, y));
-        Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
+        Assert.Equal(MarchRefusals.HasTruce, Attack(bert, "Bert", x, y));
 
         // An attack ends the attacker's own protection.
         Assert.Null(Attack(anna, "Anna", farX, farY));
@@ -146,10 +146,10 @@ public sealed class SiegeTests
         await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var (x, y) = Ask(() => (CityOf(server.Player("Anna")).X, CityOf(server.Player("Anna")).Y));
-        var (hisX, hisY) = Ask(() => (CityOf(server.Player("Bert")).X, CityOf(server.Player("Bert")).Y));
+        var (x, y) = server.HomeOf("Anna");
+        var (hisX, hisY) = server.HomeOf("Bert");
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y }));
-        Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
+        Assert.Equal(MarchRefusals.HasTruce, Attack(bert, "Bert", x, y));
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
         // The truce also keeps armies at home that live in a fort of the alliance.
         Ask(() =>
@@ -166,24 +166,27 @@ public sealed class SiegeTests
         Assert.Null(Attack(bert, "Bert", x, y));
         // Sending the army first doesn't help: it turns back when the truce begins.
         Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = hisX, Y = hisY }));
-        server.PassTime(600);
+        server.PassTime(10 * Minute);
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_OwnTruce", bert.ReadNews());
         Assert.Equal(
             "CityAvoidCoolTime",
             anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y })
         );
-        server.Clock.Advance(24 * 3600);
+        server.Clock.Advance(Day);
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y }));
 
         // The leader of an alliance can also ask for a truce for its members.
         Assert.Equal(
-            "March_Foreign",
+            MarchRefusals.Foreign,
             anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = hisX, Y = hisY })
         );
         Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = hisX, Y = hisY }));
         Assert.Contains($"City_TruceFor#Anna,{hisX},{hisY}", bert.ReadNews());
-        Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y }));
+        Assert.Equal(
+            MarchRefusals.Foreign,
+            bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y })
+        );
     }
 
     [Fact]
@@ -191,12 +194,9 @@ public sealed class SiegeTests
     {
         await using var _ = server;
         using var anna = TestClient.Settled(server);
-        Ask(() =>
-        {
-            // Anna needs land beside the city to attack it.
-            Fields.Take(server, server.Player("Anna"), free.X + 8, free.Y);
-        });
-        Assert.Equal("March_NoRoomForCity", Attack(anna, "Anna", free.X, free.Y));
+        // Anna needs land beside the city to attack it.
+        Ask(() => Fields.Take(server, server.Player("Anna"), free.X + 8, free.Y));
+        Assert.Equal(MarchRefusals.NoRoomForCity, Attack(anna, "Anna", free.X, free.Y));
         Ask(() => server.Player("Anna").Role.ExtraCityMaxCounts = 1);
         server.Arm("Anna", 100);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
@@ -218,8 +218,10 @@ public sealed class SiegeTests
         Assert.Equal(
             ("Anna", free.Name),
             Ask(() =>
-                Cities.At(server, free.X, free.Y) is { Owner: { } owner } city ? (owner.Name, city.Name) : default
-            )
+            {
+                var city = Cities.At(server, free.X, free.Y)!;
+                return (city.Owner?.Name, city.Name);
+            })
         );
     }
 
@@ -228,7 +230,7 @@ public sealed class SiegeTests
     {
         await using var _ = server;
         using var anna = TestClient.Settled(server);
-        Assert.Equal("March_ForAlliances", Attack(anna, "Anna", bridge.X, bridge.Y));
+        Assert.Equal(MarchRefusals.ForAlliances, Attack(anna, "Anna", bridge.X, bridge.Y));
         var owls = Ask(() =>
         {
             Fields.Take(server, server.Player("Anna"), bridge.X + 8, bridge.Y);
@@ -238,7 +240,7 @@ public sealed class SiegeTests
         Assert.Null(Attack(anna, "Anna", bridge.X, bridge.Y));
         server.PassTime(4000);
         Assert.Equal(owls, Ask(() => Cities.At(server, bridge.X, bridge.Y)?.Alliance));
-        Assert.Equal("March_OwnField", Attack(anna, "Anna", bridge.X, bridge.Y));
+        Assert.Equal(MarchRefusals.AlreadyOurs, Attack(anna, "Anna", bridge.X, bridge.Y));
         Assert.Empty(Ask(() => FamousCities.Of(owls)));
     }
 }

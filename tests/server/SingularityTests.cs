@@ -4,8 +4,9 @@ using Server.World;
 public sealed class SingularityTests : ServerTest
 {
     const int Kind = 61001;
+
+    /// <summary>A skill of explorers.</summary>
     const int Surveyor = 109;
-    const int Day = 86_400;
 
     readonly LocalServer server = new(
         new()
@@ -24,7 +25,7 @@ public sealed class SingularityTests : ServerTest
         bert = TestClient.Settled(server, "Bert");
         place = Ask(() =>
         {
-            Eras.Begin(server.World, 4, server.Clock.Now);
+            Eras.Begin(server.World, era: 4, server.Clock.Now);
             var home = server.Player("Anna").Role.Cities[0];
             server
                 .World.Only<FrontierPiece>()
@@ -39,15 +40,17 @@ public sealed class SingularityTests : ServerTest
                     }
                 );
             foreach (var name in new string[] { "Anna", "Bert" })
-            {
-                var hero = Armies.HeroesOf(server.Player(name), Army(name)).First();
-                hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
-                hero.Policy = 150f;
-                hero.ProfessionSkills.Clear();
-                hero.ProfessionSkills.Add(new() { SkillId = Surveyor, Level = 1 });
-            }
+                MakeExplorer(Armies.HeroesOf(server.Player(name), Army(name)).First());
             return (home.X + 5, home.Y + 4);
         });
+    }
+
+    static void MakeExplorer(Hero hero)
+    {
+        hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
+        hero.Policy = 150f;
+        hero.ProfessionSkills.Clear();
+        hero.ProfessionSkills.Add(new() { SkillId = Surveyor, Level = 1 });
     }
 
     Army Army(string name) => Armies.Led(server.Player(name)).Single();
@@ -59,13 +62,19 @@ public sealed class SingularityTests : ServerTest
     string? Send(TestClient client, string name, MarchType purpose, int x, int y) =>
         client.March(Ask(() => Army(name).Uid), purpose, x, y, refill: true);
 
-    int Letters(string name) =>
+    string? CallHome(TestClient client, string name) =>
+        Send(client, name, MarchType.PURPOSE_TYPE_RETURN, place.X, place.Y);
+
+    int CountLetters(string name) =>
         Ask(() => Mails.Box(server.Player(name)).Count(static mail => mail.Title == "Singularity_Letter"));
 
     [Fact]
     public void Several_players_can_study_a_strange_place_and_each_is_paid_once()
     {
-        Assert.Equal("March_Gone", Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
+        Assert.Equal(
+            MarchRefusals.Gone,
+            Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y)
+        );
         // Anna follows a rumour to the place. Her explorers have little experience.
         anna.Ask(SingularityRumourOrders.CS_PSBUILDING_QUERY_SEED);
         var rumour = anna.Answer<SingularityRumour>(SingularityRumourAnswers.SC_QUERY_SINGU_SEED_INFO);
@@ -84,30 +93,33 @@ public sealed class SingularityTests : ServerTest
         server.PassTime(200);
 
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
-        server.PassTime(1800);
+        server.PassTime(30 * Minute);
         var alone = Study();
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
-        server.PassTime(1800);
+        server.PassTime(30 * Minute);
         var both = Study();
         Assert.Equal((2 * alone.Rate, 40, alone.Total), (both.Rate, both.Stamina, both.Total));
         Assert.True(alone is { Rate: > 0, Known: > 0 } && both.Known > alone.Known, $"{alone}, {both}");
         // Bert goes home early, but keeps his share.
-        Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_RETURN, 0, 0));
-        Assert.Equal((0, 0), (Letters("Anna"), Letters("Bert")));
+        Assert.Null(CallHome(bert, "Bert"));
+        Assert.Equal((0, 0), (CountLetters("Anna"), CountLetters("Bert")));
         // The study ended while the server was off.
         server.Clock.Advance(Day / 4);
-        server.PassTime(600);
-        Assert.Equal((1, 1), (Letters("Anna"), Letters("Bert")));
+        server.PassTime(10 * Minute);
+        Assert.Equal((1, 1), (CountLetters("Anna"), CountLetters("Bert")));
         Ask(() =>
         {
             var hers = Gift("Anna");
             var others = Gift("Bert");
             Assert.True(hers > 2 * others && others > 0, $"{hers} and {others}");
             Assert.InRange(hers + others, 11_900, 12_300);
-            Assert.Equal(0, (int)Army("Anna").MoveStatus);
+            Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, Army("Anna").MoveStatus);
         });
         Assert.Contains($"March_WorkDone#{place.X},{place.Y}", anna.ReadNews());
-        Assert.Equal("March_Gone", Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
+        Assert.Equal(
+            MarchRefusals.Gone,
+            Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y)
+        );
 
         (int Rate, long Known, long Total, int Stamina) Study()
         {
@@ -191,10 +203,10 @@ public sealed class SingularityTests : ServerTest
         });
         bert.AskForMap(place.X, place.Y, place.X, place.Y);
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
-        server.PassTime(600);
+        server.PassTime(10 * Minute);
         AwaitNews(static singularity => singularity is { Armies: 1, Ends: > 0 });
-        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_RETURN, 0, 0));
-        server.PassTime(2, 1);
+        Assert.Null(CallHome(anna, "Anna"));
+        server.PassTime(2, step: 1);
         AwaitNews(static singularity => singularity is { Armies: 0, Ends: 0 });
 
         // Reads news about the map until a singularity in it is as expected. Without such news, the test fails.
@@ -207,7 +219,7 @@ public sealed class SingularityTests : ServerTest
     [Fact]
     public void Explorers_look_for_something_three_times_a_day()
     {
-        Ask(() => server.Player("Anna").Role.SingularityCount = 3);
+        Ask(() => server.Player("Anna").Role.SingularityCount = Explorers.SearchesPerDay);
         Assert.Equal(
             "Singularity_Enough",
             Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, place.X + 9, place.Y)
@@ -220,16 +232,13 @@ public sealed class SingularityTests : ServerTest
         // Explorers who are still on their way already count towards the daily limit, so that nobody marches in vain.
         var second = Ask(() =>
         {
-            server.Player("Anna").Role.SingularityCount = 2;
+            server.Player("Anna").Role.SingularityCount = Explorers.SearchesPerDay - 1;
             Heroes.Recruit(server.Player("Anna"), "Hero4001");
             var army = server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army));
             var hero = server.Player("Anna").Own<Hero>().Last();
             Armies.Join(server.Player("Anna"), army, hero, ArmyRules.Leader);
-            hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
-            hero.Policy = 150f;
+            MakeExplorer(hero);
             hero.SoldierCount = 50;
-            hero.ProfessionSkills.Clear();
-            hero.ProfessionSkills.Add(new() { SkillId = Surveyor, Level = 1 });
             Armies.UpdateTotals(server.Player("Anna"), army);
             return army.Uid;
         });
@@ -245,9 +254,9 @@ public sealed class SingularityTests : ServerTest
             )
         );
         Assert.Equal("Singularity_Enough", Follow());
-        Ask(() => server.Player("Anna").Role.SingularityCount = 1);
+        Ask(() => server.Player("Anna").Role.SingularityCount = Explorers.SearchesPerDay - 2);
         Assert.Null(Follow());
-        Ask(() => Eras.Begin(server.World, 3, server.Clock.Now));
+        Ask(() => Eras.Begin(server.World, era: 3, server.Clock.Now));
         Assert.Equal(
             "Singularity_Early",
             Send(bert, "Bert", MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, place.X + 9, place.Y)
@@ -257,7 +266,7 @@ public sealed class SingularityTests : ServerTest
     [Fact]
     public void Chests_that_are_never_fetched_expire()
     {
-        const int chest = 139;
+        const int chest = (int)ResType.RESOURCE_TYPE_ROBBERS;
         const int hunter = 107;
         const int maxChests = 10;
         Table<Treasure> Chests() => server.World.Only<FrontierPiece>().Treasures;
@@ -282,7 +291,7 @@ public sealed class SingularityTests : ServerTest
                     );
         });
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + 9, place.Y));
-        server.PassTime(900);
+        server.PassTime(15 * Minute);
         // Anna reads about the chest immediately, and gets a letter with which she can look up its place later.
         Assert.Equal([Letter()], anna.ReadNews());
         // Anna reads about the next chest when she comes back to the game.
@@ -291,14 +300,14 @@ public sealed class SingularityTests : ServerTest
             foreach (var hero in Armies.HeroesOf(server.Player("Anna"), Army("Anna")))
                 hero.Stamina = 100f;
         });
-        server.PassTime(300);
+        server.PassTime(5 * Minute);
         // The first chest can lie right where she searched, and hunters can't search a chest.
         var free = Ask(() =>
             Enumerable.Range(9, maxChests).First(east => !Chests().Any(chest => chest.X == place.X + east))
         );
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + free, place.Y));
         anna.Dispose();
-        server.PassTime(900);
+        server.PassTime(15 * Minute);
         Assert.StartsWith("Singularity_Chest#", Letter());
         Assert.Equal((maxChests, 3), Ask(() => (Chests().Count, Chests()[0].X)));
 

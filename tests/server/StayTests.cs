@@ -6,7 +6,7 @@ public sealed class StayTests : ServerTest
     readonly LocalServer server = new(
         new()
         {
-            Places = new FlatPlaces { Resource = (1, 1) },
+            Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1) },
             FixedTime = TestClock.Start,
         }
     );
@@ -53,7 +53,7 @@ public sealed class StayTests : ServerTest
     {
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_Defend, place));
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
-        server.PassTime(60);
+        server.PassTime(Minute);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
         change();
         server.Clock.Advance(1);
@@ -80,7 +80,7 @@ public sealed class StayTests : ServerTest
         CheckGuardGoesHome(field, () =>
         {
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = field.X, Y = field.Y }));
-            server.PassTime(600);
+            server.PassTime(10 * Minute);
         });
     }
 
@@ -190,7 +190,7 @@ public sealed class StayTests : ServerTest
         server.Clock.Advance(1);
         Assert.True(Ask(() => server.Player("Anna").Role.AlertFlag));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
-        server.PassTime(2, 1);
+        server.PassTime(2, step: 1);
         Assert.False(Ask(() => server.Player("Anna").Role.AlertFlag));
     }
 

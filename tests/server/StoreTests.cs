@@ -20,7 +20,7 @@ public sealed class StoreTests : IDisposable
         new(
             new()
             {
-                FixedTime = TestClock.Start + day * 86_400L,
+                FixedTime = TestClock.Start + day * Day,
                 Folder = folder,
                 Fresh = fresh,
                 Log = log.Add,
@@ -197,7 +197,7 @@ public sealed class StoreTests : IDisposable
             Assert.Throws<ArgumentException>(() => hero.Stamina = float.NaN);
             hero.Stamina = 50f;
         });
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
+        client.AssertAccepted();
     }
 
     SqliteConnection Database()

@@ -7,7 +7,6 @@ using Server.World;
 public sealed class TradeTests : ServerTest
 {
     const HeroAssistDef.AssistJobType Merchant = HeroAssistDef.AssistJobType.AJT_MERCHANT;
-    const int Day = 86_400;
 
     readonly LocalServer server = new(
         new()
@@ -36,7 +35,7 @@ public sealed class TradeTests : ServerTest
         var nearest = TradeHouses.All.MinBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home))!;
         house = nearest.TradeID;
         // Without a merchant, the army can't sail to a trade house.
-        Assert.Equal("tips_trade_house_error_100", SailToHouse());
+        Assert.Equal(SeaTrade.NeedsMerchant, SailToHouse());
         Ask(() =>
         {
             foreach (var hero in Armies.HeroesOf(Anna, Fleet))
@@ -136,7 +135,7 @@ public sealed class TradeTests : ServerTest
         TakeAllCopper();
         var offer = FindOffer();
         Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, offer));
-        Assert.Equal("tips_trade_house_error_7", Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, offer));
+        Assert.Equal("tips_trade_house_error_7", Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, offer)); // "One of your fleets is already trading there."
         Assert.Equal("Trade_Unsold", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         SetSail();
         Assert.Equal(1, Ask(() => Fleet.CanWithdraw));
@@ -149,7 +148,7 @@ public sealed class TradeTests : ServerTest
         var trade = Ask(() => Trades.Of(Anna).Single());
         var price = goods * trade.SalePrice;
         var gain = goods * (trade.BuyPrice - trade.SalePrice);
-        Assert.Equal("UIRecruit015", BuyGoods());
+        Assert.Equal("UIRecruit015", BuyGoods()); // "Not enough copper."
         Ask(() => Purse.GiveMoney(Anna, Purse.Copper, price));
         Assert.Null(BuyGoods());
         Assert.Null(BuyGoods());
@@ -319,7 +318,7 @@ public sealed class TradeTests : ServerTest
         var offers = GameTables.Get<TradeExchangeConfig>().Rows.Where(offer => offer.TradeID == house).ToList();
         var once = offers.FindIndex(static offer => offer.Times == 1);
         Assert.Null(Exchange(once));
-        Assert.Equal("UIMarketPanel001", Exchange(once));
+        Assert.Equal("UIMarketPanel001", Exchange(once)); // "Sold"
         Assert.Equal(1, Ask(() => Anna.Role.TradeHouseExchangeCount));
         Assert.True(Ask(() => Anna.Role.MadeExchanges.Single().RefreshTime) >= Clock.StartOf(server.Clock.Day + 1));
         client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army);

@@ -4,7 +4,8 @@ using Server.World;
 public sealed class TreasureTests
 {
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
-    const int Chest = 139;
+    const int Chest = (int)ResType.RESOURCE_TYPE_ROBBERS;
+    const int GreatTreasure = 1;
 
     /// <summary>The level of great treasures, which several players can share.</summary>
     const int Great = 0;
@@ -28,7 +29,7 @@ public sealed class TreasureTests
 
     [Theory]
     [InlineData(Chest, 1, 1)]
-    [InlineData(1, Great, 5)]
+    [InlineData(GreatTreasure, Great, 5)]
     public async Task A_treasure_has_a_guard_and_is_taken_once_by_each_until_it_is_empty(
         int kind,
         int level,
@@ -42,7 +43,7 @@ public sealed class TreasureTests
         AddTreasure(server, kind, level, x, y);
         var copperBefore = server.Money("Anna", Purse.Copper);
         Assert.Null(client.March(server.Arm("Anna", 3000), Fight, x, y));
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
         server.Clock.Advance(10);
 
         // The first small treasures of each day hold twice as much.
@@ -57,9 +58,9 @@ public sealed class TreasureTests
             Assert.Equal((anna.Uid + ",", shares > 1), (treasure.Taken, treasure.X == x));
             Assert.Equal(0, anna.Role.GridAmount);
         });
-        server.Clock.Advance(600);
+        server.Clock.Advance(10 * Minute);
         Assert.Equal(
-            shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand",
+            shares > 1 ? "UI_BigTreasure_Had" : MarchRefusals.NoLand,
             client.March(server.Arm("Anna", 3000), Fight, x, y)
         );
     }
@@ -81,10 +82,10 @@ public sealed class TreasureTests
                     .Id
             )
         );
-        server.PassTime(20, 1);
+        server.PassTime(20, step: 1);
         var (home, before) = Look();
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, anotherRegion));
-        server.PassTime(20, 1);
+        server.PassTime(20, step: 1);
         var (now, after) = Look();
         Assert.InRange(before.Count, usual, 100);
         Assert.Equal(before.Count, after.Count);
@@ -124,14 +125,14 @@ public sealed class TreasureTests
                     static piece => piece.Treasures,
                     new()
                     {
-                        Kind = 1,
+                        Kind = GreatTreasure,
                         Level = Great,
                         Near = anna.Uid,
                         Back = server.Clock.Now,
                     }
                 );
         });
-        server.PassTime(10, 1);
+        server.PassTime(10, step: 1);
         var slowest = server.Loop.Ask(() =>
             Frontier
                 .All(server.World, static piece => piece.Treasures)
@@ -151,20 +152,20 @@ public sealed class TreasureTests
         await using var server = new LocalServer(
             new()
             {
-                Places = new FlatPlaces { Resource = (1, 1) },
+                Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1) },
                 FixedTime = TestClock.Noon,
             }
         );
         using var client = TestClient.Settled(server);
         var (x, y) = server.HomeOf("Anna");
         x += 4;
-        var treasure = AddTreasure(server, Chest, 1, x, y);
+        var treasure = AddTreasure(server, Chest, level: 1, x, y);
         // The army is on an automatic march, which must end, too.
-        server.Loop.Ask(() => server.Player("Anna").Role.AutoDefendEndDate = server.Clock.Now + 3600);
+        server.Loop.Ask(() => server.Player("Anna").Role.AutoDefendEndDate = server.Clock.Now + Hour);
         Assert.Null(client.March(server.ArmyOf("Anna"), MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, x, y));
         // Take the treasure off the map.
         server.Loop.Ask(() => (treasure.X, treasure.Y) = (0, 0));
-        server.PassTime(600);
+        server.PassTime(10 * Minute);
         var news = client.ReadNews();
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", news);
         Assert.Contains($"March_NoMore#{x},{y},@,March_Gone", news);
@@ -174,9 +175,9 @@ public sealed class TreasureTests
     [Fact]
     public async Task Springs_restore_stamina_and_drill_grounds_give_experience()
     {
-        const int spring = 171;
-        const int drill = 172;
-        const int master = 163;
+        const int spring = (int)ResType.RESOURCE_TYPE_SPRING;
+        const int drill = (int)ResType.RESOURCE_TYPE_EXP;
+        const int master = (int)ResType.RESOURCE_TYPE_ATK_RES;
         const int dragons = 5;
         const int maxSpringsPerDay = 3;
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Noon });
@@ -206,10 +207,10 @@ public sealed class TreasureTests
         Assert.Equal(2, server.Loop.Ask(() => Anna().Role.DoubleSilverCount));
 
         server.Loop.Ask(() => Anna().Role.FountainCount = maxSpringsPerDay);
-        Assert.Equal("UI_WorldTreasure_12", Take(spring));
+        Assert.Equal("UI_WorldTreasure_12", Take(spring)); // "Nothing is left for you today."
         // Of some large treasures, a player can only take one a day.
         Assert.Null(Take(dragons, Great));
-        Assert.Equal("city_migration_error_70", Take(dragons, Great));
+        Assert.Equal("city_migration_error_70", Take(dragons, Great)); // "You have already chosen another one."
         Assert.Equal(20, server.Loop.Ask(() => Anna().Role.TreUnitScore));
 
         Player Anna() => server.Player("Anna");
@@ -231,13 +232,12 @@ public sealed class TreasureTests
     [Fact]
     public async Task Scouts_find_southern_treasures_once_and_only_on_the_right_weekday()
     {
-        const long day = 86400;
         // Begin on a Tuesday, when scouts look for treasures in the south.
         await using var server = new LocalServer(
             new()
             {
                 Places = new FlatPlaces { Open = true },
-                FixedTime = TestClock.Noon - day,
+                FixedTime = TestClock.Noon - Day,
             }
         );
         using var client = TestClient.Settled(server);
@@ -263,13 +263,13 @@ public sealed class TreasureTests
 
         // On the next day, scouts look for treasures in the west. Like all days in the game it begins after two in the
         // night.
-        server.Clock.Advance(day / 2 + 3600);
+        server.Clock.Advance(Day / 2 + Hour);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
-        server.Clock.Advance(2 * 3600);
+        server.Clock.Advance(2 * Hour);
         server.Loop.Ask(() =>
             LostCities.RemoveCity(server, server.Player("Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY)
         );
-        Assert.Equal("March_NoHome", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
+        Assert.Equal(MarchRefusals.NoHome, client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
     }
 
     [Fact]
@@ -278,7 +278,7 @@ public sealed class TreasureTests
         // Leave one clearing in each square of 20x20 fields.
         var fields = new FlatPlaces
         {
-            Resource = (1, 1),
+            Resource = (Purse.Crop, Level: 1),
             IsBare = static (x, y) => x % 20 is > 10 and < 17 && y % 20 is > 10 and < 17,
         };
         await using var server = new LocalServer(new() { Places = fields, FixedTime = TestClock.Noon });
@@ -286,7 +286,7 @@ public sealed class TreasureTests
         server.Loop.Ask(() =>
             Rewards.Give(server.Player("Anna"), [Rewards.One("AllianceOrder", 1000), Rewards.One("Copper", 1_000_000)])
         );
-        var treasure = AddTreasure(server, 1, Great);
+        var treasure = AddTreasure(server, GreatTreasure, Great);
         for (var i = 0; i < 10; i++)
         {
             server.Loop.Ask(() => treasure.Taken = server.Player("Anna").Uid + ",");
@@ -295,7 +295,7 @@ public sealed class TreasureTests
         }
         // Asking for the way to a treasure that is already taken must not cost anything.
         server.Loop.Ask(() => treasure.Taken = server.Player("Anna").Uid + ",");
-        Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1));
+        Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1)); // "None is waiting for you now. Scouts can look for another."
         // A player who has already taken all the treasures that a day allows must not pay for the way to another one.
         server.Loop.Ask(() =>
         {
@@ -312,7 +312,7 @@ public sealed class TreasureTests
                 server.Player("Anna").Role[count] = 9;
         });
         var copperBefore = server.Money("Anna", Purse.Copper);
-        Assert.Equal("UI_BigTreasureNoAvailable1", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
+        Assert.Equal("UI_BigTreasureNoAvailable1", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH)); // "Nothing is left for you today."
         Assert.Equal(copperBefore, server.Money("Anna", Purse.Copper));
     }
 }

@@ -7,7 +7,6 @@ public sealed class VitalityTests : ServerTest
 {
     const int LoginTask = 8;
     const int LoginValue = 5;
-    const int SecondsOfDay = 86400;
 
     readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
@@ -37,7 +36,7 @@ public sealed class VitalityTests : ServerTest
             Ask(box);
         Assert.Equal((copperAfter, 1), (Copper, State.Boxes));
 
-        server.Clock.Advance(SecondsOfDay);
+        server.Clock.Advance(Day);
         Assert.Equal((LoginValue, 0), State);
         Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == LoginTask)!.Count));
     }
@@ -50,7 +49,7 @@ public sealed class VitalityTests : ServerTest
         Work(GameEvent.Levied, 3);
         client.Dispose();
         SpinWait.SpinUntil(() => server.Loop.Ask(() => !server.Sessions.ContainsKey(Anna)), 60_000);
-        server.Clock.Advance(SecondsOfDay);
+        server.Clock.Advance(Day);
         Work(GameEvent.Built, 1);
         using var back = TestClient.Back(server);
         back.Refusal(VitalityOrders.Open, 1);

@@ -1,114 +1,8 @@
 using Server.World;
 
-/// <summary>
-/// Tests of wars between alliances for famous cities. The Owls, Anna and Bert, live beside such a city, which belongs
-/// to the Foxes, Carl and Dora.
-/// </summary>
-public sealed class WarTests : ServerTest
+/// <summary>Tests of how a war begins and ends, and of what alliances can do in it.</summary>
+public sealed class WarTests : WarTest
 {
-    const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
-    const int Kingdom = 3;
-    const int Day = 86_400;
-
-    /// <summary>A stratagem that protects walls.</summary>
-    const int Earthworks = 4;
-
-    static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1");
-    static readonly Landmark second = new(1990, 320, 8, 6, "CityHead2#CityTail1");
-
-    readonly TempFolder folder = new();
-    readonly List<SWITCH_UPDATA_MODULE> parts = [];
-    readonly TestClient anna;
-    readonly TestClient bert;
-    readonly TestClient carl;
-    readonly TestClient dora;
-    LocalServer server;
-
-    public WarTests()
-    {
-        server = Start();
-        anna = TestClient.Settled(server);
-        bert = TestClient.Settled(server, "Bert");
-        carl = TestClient.Settled(server, "Carl");
-        dora = TestClient.Settled(server, "Dora");
-        Ask(() =>
-        {
-            Alliance[] alliances =
-            [
-                server.FoundAlliance("Owls", "Anna", "Bert"),
-                server.FoundAlliance("Foxes", "Carl", "Dora"),
-            ];
-            foreach (var alliance in alliances)
-            {
-                alliance.State = Kingdom;
-                Alliances.UpdateMembers(server.World, alliance);
-            }
-            Cities.Take(server, server.Player("Carl"), Cities.At(server, great.X, great.Y)!);
-            Fields.Take(server, server.Player("Bert"), great.X + 8, great.Y);
-            AddOutpostOfAnna("C0", great.X + 10, great.Y);
-            Eras.Begin(server.World, 1, server.Clock.Now);
-        });
-    }
-
-    LocalServer Start() =>
-        new(
-            new()
-            {
-                Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] },
-                FixedTime = TestClock.Noon,
-                Folder = folder.Path,
-                ExtraParts = parts,
-            }
-        );
-
-    public override async Task DisposeAsync()
-    {
-        foreach (var client in new TestClient[] { anna, bert, carl, dora })
-            client.Dispose();
-        await server.DisposeAsync();
-        folder.Dispose();
-    }
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
-
-    Alliance Owls => Alliances.Named(server.World, "Owls")!;
-    Alliance Foxes => Alliances.Named(server.World, "Foxes")!;
-
-    Army ArmyOf(string name) => Armies.Led(server.Player(name)).Single();
-
-    void AddOutpostOfAnna(string uid, int x, int y) =>
-        server
-            .Player("Anna")
-            .Role.ExtraCities.Add(
-                new()
-                {
-                    X = x,
-                    Y = y,
-                    CityUid = uid,
-                    Level = 1,
-                }
-            );
-
-    /// <summary>
-    /// Declares war for a famous city. Returns "UIWar_Declared", which all players in the war are told, or the reason
-    /// of a refusal.
-    /// </summary>
-    static string? DeclareWar(TestClient leader, Landmark city) =>
-        leader.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = city.X, Y = city.Y });
-
-    /// <summary>Returns the order to use a stratagem in the war for the famous city.</summary>
-    static UseStratagem Choose(int stratagem) =>
-        new()
-        {
-            Alliance = "Foxes",
-            X = great.X,
-            Y = great.Y,
-            IsRandom = false,
-            Stratagem = stratagem,
-        };
-
     [Fact]
     public void Only_a_leader_declares_war_at_certain_hours_and_after_the_first_era()
     {
@@ -125,16 +19,16 @@ public sealed class WarTests : ServerTest
         };
         Assert.Equal(conditions, anna.Answer<WarConditions>(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION));
 
-        server.Clock.Advance(-5 * 3600);
-        Assert.Equal("UIWar_Hours", DeclareWar(anna, great));
-        server.Clock.Advance(5 * 3600);
-        Assert.Equal("declarwar_error_01", DeclareWar(bert, great));
+        server.Clock.Advance(-5 * Hour);
+        Assert.Equal(WarHours.HoursText, DeclareWar(anna, great));
+        server.Clock.Advance(5 * Hour);
+        Assert.Equal("declarwar_error_01", DeclareWar(bert, great)); // "Your office in the alliance doesn't allow you to declare…"
         Assert.Equal("UIWar_NoTarget", DeclareWar(carl, great));
-        Ask(() => Eras.Begin(server.World, 0, server.Clock.Now));
+        Ask(() => Eras.Begin(server.World, era: 0, server.Clock.Now));
         Assert.Equal("UIWar_InPeace", DeclareWar(anna, great));
-        Ask(() => Eras.Begin(server.World, 1, server.Clock.Now));
+        Ask(() => Eras.Begin(server.World, era: 1, server.Clock.Now));
         Assert.Equal("UIWar_Declared", DeclareWar(anna, great));
-        Assert.Equal("UIWar_Conditions", DeclareWar(anna, great));
+        Assert.Equal(WarRules.ConditionsNotMet, DeclareWar(anna, great));
 
         // The alliances can't become friends again before the war is over.
         var friendship = new RelationOrder { Alliance = "Owls", Kind = eGuideRelation.GUILD_RELATION_FRIEND };
@@ -148,7 +42,7 @@ public sealed class WarTests : ServerTest
         DeclareWar(anna, great);
         bert.ReadNews(); // the news of the war would look like a refusal
         parts.Add(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP);
-        Assert.Equal("March_Held", bert.March(server.ArmyOf("Bert"), Fight, great.X, great.Y));
+        Assert.Equal(MarchRefusals.Held, bert.March(server.ArmyOf("Bert"), Fight, great.X, great.Y));
         Assert.Equal("UIWar_NoTarget", DeclareWar(anna, great));
     }
 
@@ -162,7 +56,7 @@ public sealed class WarTests : ServerTest
         Assert.Equal(0, CountUsed());
         anna.Refusal(StratagemOrders.UseToAttack, Choose(StratagemRules.Storm));
         var random = Choose(0) with { IsRandom = true };
-        Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, random));
+        Assert.Equal(StratagemRules.AlreadyInUse, anna.Refusal(StratagemOrders.UseToAttack, random));
         carl.Refusal(StratagemOrders.UseToDefend, random);
         Assert.Equal(2, CountUsed());
         // Both stratagems are in the logs of both sides.
@@ -246,12 +140,12 @@ public sealed class WarTests : ServerTest
 
         // The Foxes declare a war of their own, which continues when the first one is over.
         Ask(() => Cities.Take(server, server.Player("Anna"), Cities.At(server, second.X, second.Y)!));
-        server.Clock.Advance(3600);
+        server.Clock.Advance(Hour);
         Assert.Equal("UIWar_Declared", DeclareWar(carl, second));
         const int sappers = 2;
         var stratagem = Choose(sappers) with { Alliance = "Owls", X = second.X, Y = second.Y };
         carl.Refusal(StratagemOrders.UseToAttack, stratagem);
-        server.Clock.Advance(Day - 3600);
+        server.Clock.Advance(Day - Hour);
         Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Ask(() => Alliances.RelationBetween(Owls, Foxes)));
         Assert.Equal((100, 130), DamageByEachSide());
 
@@ -305,222 +199,9 @@ public sealed class WarTests : ServerTest
             Assert.Equal(0, Totals.Of(leader, new(GameEvent.AllianceFought)));
         });
 
-        server.PassTime(60);
+        server.PassTime(Minute);
         var holder = Assert.Single(carl.ReadNews(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,"));
         Assert.EndsWith(",Owls", holder);
-    }
-
-    [Fact]
-    public void The_holder_of_an_attacked_city_sees_how_many_guards_are_left()
-    {
-        var army = server.Arm("Anna", 100);
-        var guards = Ask(() =>
-        {
-            ArmyOf("Anna").Speed = 2000f;
-            var city = Cities.At(server, great.X, great.Y)!;
-            Cities.BeatGuard(server.World, city, server.Clock.Now);
-            return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
-        });
-        DeclareWar(anna, great);
-        Assert.Null(anna.March(army, Fight, great.X, great.Y));
-        server.PassTime(600);
-        var alarm = carl.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
-        Assert.Equal(
-            (100 * guards / (guards + 1), guards, guards + 1),
-            (alarm.GuardsPercent, alarm.Guards, alarm.FullGuards)
-        );
-    }
-
-    /// <summary>Opens the list of the alliance's battles, in which clients see all its attacks.</summary>
-    static void OpenBattleList(TestClient client) =>
-        Assert.Null(
-            client.Refusal(
-                MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
-                new BattleListSwitch { IsOpen = true, NeedsWholeList = true }
-            )
-        );
-
-    [Fact]
-    public void Both_alliances_follow_a_march_until_its_fight_is_over()
-    {
-        var home = server.HomeOf("Bert");
-        var goal = server.HomeOf("Carl");
-        OpenBattleList(anna);
-        OpenBattleList(dora);
-        Assert.Null(bert.March(server.ArmyOf("Bert"), Fight, goal.X, goal.Y));
-
-        // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
-        foreach (
-            var state in new SubMarchState[]
-            {
-                SubMarchState.PURPOSE_SUB_TYPE_MARCH,
-                SubMarchState.PURPOSE_SUB_TYPE_FIGHTING,
-            }
-        )
-        {
-            AwaitState(state);
-            AssertShown(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, state, "Bert", home, goal);
-            AssertShown(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, state, "Carl", goal, home);
-        }
-        Assert.Equal(1, Ask(() => server.Player("Carl").Role.GuildAttacted));
-        server.Clock.Advance(10);
-        server.Clock.Advance(1);
-        AssertOver(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, goal);
-        AssertOver(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, home);
-
-        void AwaitState(SubMarchState state)
-        {
-            for (var left = 400; left > 0 && StateOfMarch() != (int)state; left--)
-                server.Clock.Advance(1);
-            server.Clock.Advance(1);
-        }
-
-        int StateOfMarch() => Ask(() => (int)server.Player("Bert").Role.Marches[0].SubState);
-
-        static void AssertShown(
-            TestClient client,
-            GUID_WAR_CAMP side,
-            SubMarchState state,
-            string player,
-            (int, int) own,
-            (int, int) other
-        )
-        {
-            var answer = client.Answer<AllianceBattleList>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO);
-            var battle = answer.Battles.Single();
-            Assert.Equal((AllianceBattleUpdate.Battles, side), (answer.Update, answer.Side));
-            Assert.Equal((state, player), (battle.Own.State, battle.Own.Player));
-            Assert.Equal((other, own), (PlaceBeside(battle.Own), PlaceBeside(battle.Other)));
-        }
-
-        static (int, int) PlaceBeside(AllianceBattleSide side) => (side.OtherX, side.OtherY);
-
-        static void AssertOver(TestClient client, GUID_WAR_CAMP side, (int X, int Y) other) =>
-            Assert.Equal(
-                new AllianceBattleEnd
-                {
-                    Side = side,
-                    X = other.X,
-                    Y = other.Y,
-                },
-                client.Answer<AllianceBattleEnd>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO)
-            );
-    }
-
-    /// <summary>
-    /// Clients identify a march by its lord, route and start. Two armies that set out together must therefore differ.
-    /// </summary>
-    [Fact]
-    public void Armies_that_set_out_together_are_told_apart()
-    {
-        AttackCarlWithTwoArmies();
-        var battles = anna.Answer<AllianceBattleList>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO).Battles;
-        Assert.Equal([0L, 1L], battles.Select(battle => battle.StartedAt - battles[0].StartedAt));
-    }
-
-    [Fact]
-    public void An_attack_on_a_player_who_leaves_the_alliance_no_longer_alarms_its_members()
-    {
-        AttackCarlWithTwoArmies();
-        Assert.Equal((2, 2), Alarms());
-        Ask(() =>
-        {
-            Foxes.Leader = server.Player("Dora").Uid;
-            Alliances.Leave(Foxes, server.Player("Carl"), server.Clock.Now);
-            return server.FoundAlliance("Wolves", "Carl");
-        });
-        server.Clock.Advance(1);
-        Assert.Equal((2, 0), Alarms());
-
-        (int OfCarl, int OfDora) Alarms() =>
-            Ask(() => (server.Player("Carl").Role.GuildAttacted, server.Player("Dora").Role.GuildAttacted));
-    }
-
-    /// <summary>Sends two of Bert's armies to Carl's city at the same time, while Anna looks at the battles.</summary>
-    void AttackCarlWithTwoArmies()
-    {
-        var (x, y) = server.HomeOf("Carl");
-        var armies = Ask(() =>
-        {
-            var lord = server.Player("Bert");
-            Armies.Form(lord, lord.Own<City>().Single(), [Heroes.Recruit(lord, "Hero4001")!]);
-            return Armies.Led(lord).Select(static army => army.Uid).ToList();
-        });
-        OpenBattleList(anna);
-        foreach (var army in armies)
-            Assert.Null(bert.March(army, Fight, x, y));
-        server.Clock.Advance(1);
-    }
-
-    [Fact]
-    public void Between_two_fights_a_player_chooses_the_next_opponent()
-    {
-        // Bert has attacked Carl's city, which Dora helps to defend.
-        var city = server.HomeOf("Carl");
-        StayAt(city, "Bert", Fight);
-        StayAt(city, "Dora", MarchType.PURPOSE_TYPE_Defend);
-        Ask(() => ArmyOf("Bert").MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD);
-        var (own, first, guest) = (server.ArmyOf("Bert"), server.ArmyOf("Carl"), server.ArmyOf("Dora"));
-        Assert.Equal([first, guest], OpponentsOf(bert, own).Select(static opponent => opponent.Army).Order());
-        Assert.Equal([new() { Army = own, Player = "Bert" }], OpponentsOf(dora, guest));
-        Assert.Equal("UIWar_FoeGone", Challenge(own));
-        // Carl's army is chosen, although Dora's would come first.
-        Assert.Null(Challenge(first));
-        server.Clock.Advance(1);
-        var report = Ask(() =>
-            BattleReports.Of(server.Player("Bert")).Single() is var last
-                ? BattleReports.EarlierFights(server.Player("Bert"), last.BattleUid).LastOrDefault(last)
-                : last
-        );
-        Assert.Equal("Carl", report.ReportText.Split('|').First(static part => part is "Carl" or "Dora"));
-
-        string? Challenge(string enemy) =>
-            bert.Refusal(
-                BattleQueueOrders.CS_SUB_MSG_CHALLENGE,
-                new ChallengeArmy { OwnArmy = own, EnemyArmy = enemy }
-            );
-    }
-
-    [Fact]
-    public void An_ally_who_searches_open_land_is_no_opponent_there()
-    {
-        var (x, y) = server.HomeOf("Bert");
-        StayAt((x + 5, y), "Bert", Fight);
-        StayAt((x + 5, y), "Anna", MarchType.PURPOSE_TYPE_SEARCH);
-        Assert.Empty(OpponentsOf(bert, server.ArmyOf("Bert")));
-    }
-
-    [Fact]
-    public void An_army_that_lives_in_a_fort_defends_it()
-    {
-        var fort = Ask(() =>
-        {
-            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
-            var fort = server.AddFort(Owls, x, y + 40, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
-            Forts.MoveIn(server.Player("Anna"), ArmyOf("Anna"), fort);
-            return Forts.PlaceOf(fort);
-        });
-        StayAt(fort, "Carl", Fight);
-        Assert.Equal("Anna", OpponentsOf(carl, server.ArmyOf("Carl")).Last().Player);
-    }
-
-    /// <summary>Puts a player's army on a tile, where it attacks or defends.</summary>
-    void StayAt((int X, int Y) place, string name, MarchType purpose) =>
-        Ask(() =>
-            StandingArmies.Add(
-                server.Player(name),
-                ArmyOf(name),
-                place,
-                purpose,
-                purpose == Fight ? server.Clock.Now + 60 : 0
-            )
-        );
-
-    /// <summary>Returns the opponents from which a player can choose for an army that is in a fight.</summary>
-    static List<ListedOpponent> OpponentsOf(TestClient client, string army)
-    {
-        client.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, army);
-        return client.Answer<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET).Opponents;
     }
 
     [Fact]
@@ -558,13 +239,13 @@ public sealed class WarTests : ServerTest
             HasEffect = true,
             Effect = 1,
             StartedAt = TestClock.Noon,
-            Cooldown = 14_400,
+            Cooldown = 4 * Hour,
         };
         Assert.Equal(effect, anna.Answer<WarFortEffect>(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO));
 
         // Bert's army lives in the fort, and Anna's city is near the beacon.
         Assert.Equal((5, 0, 5, 0), (AttackOf("Bert"), AttackOf("Anna"), DefenceOf("Anna"), DefenceOf("Carl")));
-        server.Clock.Advance(7200);
+        server.Clock.Advance(2 * Hour);
         Assert.Equal((0, 0), (AttackOf("Bert"), DefenceOf("Anna")));
 
         int AttackOf(string name) =>
@@ -595,7 +276,7 @@ public sealed class WarTests : ServerTest
         carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
         anna.Ask(shoot, target);
         Assert.Equal(ThrowToneErrCode.CATE_CAT_CD, CheckShot(target));
-        server.PassTime(2, 1);
+        server.PassTime(2, step: 1);
         Assert.Contains($"UIWar_StoneHit#Owls,{x},{y},@,_amount:150", carl.ReadNews());
         Assert.All([Owls, Foxes], alliance =>
             Assert.Contains(
@@ -632,7 +313,7 @@ public sealed class WarTests : ServerTest
             Owls.Orders = 2;
             return server.Player("Bert").Role.ExtraCityMaxCounts = 1;
         });
-        Assert.Equal("March_OwnField", Attack());
+        Assert.Equal(MarchRefusals.AlreadyOurs, Attack());
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, outpost));
         Assert.Equal(
             "system_cant_declare_ancient_core_city",
@@ -642,7 +323,7 @@ public sealed class WarTests : ServerTest
         Assert.Contains($"UIWar_LeftToAllies#Anna,{outpost.X},{outpost.Y}", bert.ReadNews());
         Assert.Null(Attack());
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, outpost));
-        Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, outpost));
+        Assert.Equal(OrderStock.TooSmall, anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, outpost));
 
         // When a lord leaves the alliance, its members can no longer attack a city that the lord has left to them.
         Ask(() =>

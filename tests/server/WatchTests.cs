@@ -32,7 +32,7 @@ public sealed class WatchTests
         Assert.Equal(MarchRefusals.NoOrders, Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Loop.Ask(() => Bag.Add(server.Player("Anna"), "AllianceOrder", 1));
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
-        server.PassTime(120);
+        server.PassTime(2 * Minute);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND,
             server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna")))
@@ -64,16 +64,17 @@ public sealed class WatchTests
             Eras.Begin(server.World, ruins.Int("Era"), TestClock.Start);
             var province = int.Parse(ruins.Provinces[0]);
             var city = Cities.MainOf(server.Player("Bert"))!;
-            city.X = province / 1000 * 300 + 50;
-            city.Y = province % 1000 * 300 + 50;
+            (city.X, city.Y) = server.Places.Free(province, new HashSet<(int, int)>())!.Value;
             return (city.X, city.Y);
         });
-        var before = server.Loop.Ask(() => (Army(server, "Anna").TotalCount, Army(server, "Bert").TotalCount));
+        var (annasSoldiers, bertsSoldiers) = server.Loop.Ask(() =>
+            (Army(server, "Anna").TotalCount, Army(server, "Bert").TotalCount)
+        );
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_PVP, rival));
         for (var i = 0; i < 200 && server.Loop.Ask(() => server.Player("Bert").Role.Reports.Count) == 0; i++)
-            server.Clock.Advance(60);
+            server.Clock.Advance(Minute);
         Assert.Equal(
-            (1, 1, before.Item1, before.Item2),
+            (1, 1, annasSoldiers, bertsSoldiers),
             server.Loop.Ask(() =>
                 (
                     server.Player("Anna").Role.Reports.Count,
@@ -99,7 +100,7 @@ public sealed class WatchTests
         using var anna = TestClient.Settled(server);
         var place = server.Loop.Ask(() =>
         {
-            Eras.Begin(server.World, 4, TestClock.Start);
+            Eras.Begin(server.World, era: 4, TestClock.Start);
             var hero = Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First();
             hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
             hero.Policy = 150f;
@@ -109,7 +110,7 @@ public sealed class WatchTests
             return (x, y / 300 * 300 - 20);
         });
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, place));
-        server.PassTime(3000, 30);
+        server.PassTime(50 * Minute, step: 30);
         Assert.InRange(server.Loop.Ask(() => server.Player("Anna").Role.ExploredAreas.Count), 3, 30);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,

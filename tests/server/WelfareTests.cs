@@ -5,11 +5,9 @@ using Server.World;
 /// </summary>
 public sealed class WelfareTests
 {
-    const int NotYet = 1;
-    const int Taken = 2;
-    const int Ready = 3;
-    const string NotNow = "sys_pay_buy_card_error";
-    const long Day = 86_400;
+    const GetAwardState NotYet = GetAwardState.ACT_AWARD_STATE_CANNOT;
+    const GetAwardState Taken = GetAwardState.ACT_AWARD_STATE_GOT;
+    const GetAwardState Ready = GetAwardState.ACT_AWARD_STATE_CAN;
     const long Monday = 1_700_438_400;
 
     int orders;
@@ -45,7 +43,7 @@ public sealed class WelfareTests
     /// Returns which of the first purchase, the fund and the plans were bought, and the state of each step by its
     /// number.
     /// </summary>
-    static (string Owned, Dictionary<int, int> Steps) StepsOf(TestClient client)
+    static (string Owned, Dictionary<int, GetAwardState> Steps) StepsOf(TestClient client)
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
         var list = client.Answer<PayoutList>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST);
@@ -54,16 +52,17 @@ public sealed class WelfareTests
             string.Concat(owned.Select(static has => has ? 1 : 0)),
             list.Fund.Concat(list.Plans)
                 .Append(list.FirstGift)
-                .ToDictionary(static payout => payout.Id, static payout => (int)payout.State)
+                .ToDictionary(static payout => payout.Id, static payout => payout.State)
         );
     }
 
-    static int Taking(TestClient client, int step)
+    /// <summary>Asks for the reward of a step, and returns whether the player got it.</summary>
+    static bool Take(TestClient client, int step)
     {
         client.Ask(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, step);
         var payout = client.Answer<CollectedPayout>(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET).Payout;
         Assert.Equal(step, payout.Id);
-        return payout.IsGiven ? 1 : 0;
+        return payout.IsGiven;
     }
 
     static string Packs(TestClient client, CS_LOGIN_REWARD kind)
@@ -87,28 +86,23 @@ public sealed class WelfareTests
         {
             using var client = TestClient.Settled(server);
             Assert.Equal(("0000", false), (StepsOf(client).Owned, StepsOf(client).Steps.ContainsKey(firstDay)));
-            Assert.Equal(0, Taking(client, firstDay)); // not paid for
+            Assert.False(Take(client, firstDay)); // not paid for
             // The player orders the same plan twice, and the other one, too. Only one of them is delivered, and the
             // rest is refunded.
             (twin, var other) = (Order(client, "Invest68Card"), Order(client, "Invest158Card"));
             Assert.True(Buy(server, client, "Invest68Card", "plan.small"));
             foreach (var (order, product) in new[] { (twin, "plan.small"), (other, "plan.great") })
                 Assert.False(server.Paid(order, product));
-            Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "Invest158Card"));
+            Assert.Equal(PayOrders.NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "Invest158Card"));
             Assert.Equal(
-                NotNow,
+                PayOrders.NotNow,
                 client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Invest158Card", "B1"))
             );
 
             var silverBefore = Silver(server);
             Assert.Equal(
-                (1, 0, 0, 0),
-                (
-                    Taking(client, firstDay),
-                    Taking(client, firstDay),
-                    Taking(client, fifthDay),
-                    Taking(client, otherPlan)
-                )
+                (true, false, false, false),
+                (Take(client, firstDay), Take(client, firstDay), Take(client, fifthDay), Take(client, otherPlan))
             );
             Assert.Equal(silverBefore + 80, Silver(server));
         }
@@ -120,7 +114,7 @@ public sealed class WelfareTests
             var (owned, steps) = StepsOf(client);
             Assert.Equal(("1010", Taken, Ready, NotYet), (owned, steps[firstDay], steps[fifthDay], steps[sixthDay]));
             var silverBefore = Silver(server);
-            Assert.Equal((1, 0), (Taking(client, fifthDay), Taking(client, fifthDay)));
+            Assert.Equal((true, false), (Take(client, fifthDay), Take(client, fifthDay)));
             Assert.Equal(silverBefore + 80, Silver(server));
             Assert.False(server.Paid(twin, "plan.small"));
         }
@@ -140,8 +134,8 @@ public sealed class WelfareTests
         var (owned, steps) = StepsOf(client);
         Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelThree], steps[levelFive]));
         Assert.Equal(
-            (1, 0, 1, 0),
-            (Taking(client, first), Taking(client, first), Taking(client, levelThree), Taking(client, levelFive))
+            (true, false, true, false),
+            (Take(client, first), Take(client, first), Take(client, levelThree), Take(client, levelFive))
         );
         // The first purchase and the fund are marked as bought, so that the client doesn't offer them any more. The
         // plan was not bought.
@@ -171,13 +165,13 @@ public sealed class WelfareTests
         for (var i = 0; i < 3; i++)
             Assert.True(Buy(server, client, "WeekWork", "week.work"));
         Assert.Equal("WeekWork:2:0 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
-        Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "WeekWork"));
+        Assert.Equal(PayOrders.NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "WeekWork"));
         Assert.False(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), RedNoteType.RNT_WEEK_WELFARE)));
         server.Clock.Advance(7 * Day);
         Assert.Equal("WeekWork:1:3 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
         Assert.True(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), RedNoteType.RNT_WEEK_WELFARE)));
 
-        Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
+        Assert.Equal(PayOrders.NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
         server.Loop.Ask(() => Heroes.RaiseLevel(server.Player("Anna"), server.Player("Anna").Own<Hero>()[0], 20));
         Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
         Assert.True(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), RedNoteType.RNT_SUPER_WELFARE)));
@@ -194,7 +188,7 @@ public sealed class WelfareTests
         // Three heroes can rise to the highest level of the first era.
         var next = client.Answer<HeroToRaise>(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY);
         Assert.Equal((1, 20, 3), (next.Level, next.NewLevel, next.Candidates));
-        Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "40up98"));
+        Assert.Equal(PayOrders.NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "40up98"));
         server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = 10);
         var twin = Order(client, "40up98");
         for (var i = 0; i < 3; i++)

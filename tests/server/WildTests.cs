@@ -7,8 +7,7 @@ public sealed class WildTests
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
     const WildIslandFightResult CanFight = WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS;
     const WildIslandFightResult CannotFight = WildIslandFightResult.ISLAND_FIGHT_RESULT_INVALID;
-    const int Keep = 160;
-    const int Day = 86_400;
+    const CityType Keep = CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD;
 
     static LocalServer NewServer() => new(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
 
@@ -24,7 +23,7 @@ public sealed class WildTests
                 {
                     X = x + 5,
                     Y = y,
-                    Kind = (CityType)Keep,
+                    Kind = Keep,
                     Level = 1,
                     Near = server.Player("Anna").Uid,
                 }
@@ -53,8 +52,8 @@ public sealed class WildTests
         var heldUntil = State(anna).HeldUntil;
         Assert.InRange(heldUntil, server.Clock.Now + Day - 620, server.Clock.Now + Day);
         Assert.Equal((CannotFight, 0, heldUntil), State(bert));
-        Assert.Equal("March_OwnField", Refusal(server, "Anna", keep));
-        Assert.Equal("March_Held", Refusal(server, "Bert", keep));
+        Assert.Equal(MarchRefusals.AlreadyOurs, Refusal(server, "Anna", keep));
+        Assert.Equal(MarchRefusals.Held, Refusal(server, "Bert", keep));
         Assert.Equal([heldUntil], Holdings());
         // A keep is no estate that its owner could tear down.
         Assert.Equal(
@@ -128,8 +127,8 @@ public sealed class WildTests
             );
             StandingArmies.Add(anna, Armies.Led(anna).Single(), keep, Fight, server.Clock.Now + 60);
         });
-        server.PassTime(60);
-        Assert.Equal("March_OwnField", Refusal(server, "Anna", keep));
+        server.PassTime(Minute);
+        Assert.Equal(MarchRefusals.AlreadyOurs, Refusal(server, "Anna", keep));
     }
 
     [Fact]
@@ -148,7 +147,7 @@ public sealed class WildTests
         var army = server.Arm("Anna", 3000);
         var soldiers = server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().TotalCount);
         Assert.Null(client.March(army, Fight, keep.X, keep.Y));
-        server.PassTime(1200);
+        server.PassTime(20 * Minute);
         var story = server.Loop.Ask(() => server.Player("Anna").Own<SavedBattle>().Single().Actions);
         Assert.Contains(
             $"#{(int)ReportRecord.PreLose},{soldiers * percent / 100},0,{(int)Ground.Snow},{(int)Climate.Polar}",

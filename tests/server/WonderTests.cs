@@ -5,7 +5,6 @@ using Server.World;
 public sealed class WonderTests : ServerTest
 {
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
-    const int Hour = 3600;
 
     static readonly Landmark wonder = new(1803, 325, AreaKind.FirstWonder, 1, "Wonder_19");
     static readonly MapPoint wonderPoint = new() { X = wonder.X, Y = wonder.Y };
@@ -19,7 +18,7 @@ public sealed class WonderTests : ServerTest
             Places = new FlatPlaces
             {
                 Landmarks = [wonder],
-                Resource = (GreatPlaces.Gold, 5),
+                Resource = (GreatPlaces.Gold, Level: 5),
                 Open = true,
             },
             FixedTime = TestClock.Start,
@@ -52,13 +51,13 @@ public sealed class WonderTests : ServerTest
     public void Members_share_the_gold_that_one_of_them_conquers()
     {
         using var carl = TestClient.Settled(server, "Carl");
-        Assert.Equal("March_ForAlliances", Send(carl, "Carl", Fight));
+        Assert.Equal(MarchRefusals.ForAlliances, Send(carl, "Carl", Fight));
         Ask(() => server.FoundAlliance("Foxes", "Carl"));
         Ask(() => server.Build(server.Player("Bert"), BuildType.BUILD_TYPE_TAXATION));
         var taxesBefore = TaxesOf(bert);
 
         Assert.Null(Send(anna, "Anna", Fight));
-        server.PassTime(600);
+        server.PassTime(10 * Minute);
         Assert.Equal(taxesBefore + 500, TaxesOf(bert));
         bert.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID);
         var field = new AllianceField
@@ -72,9 +71,9 @@ public sealed class WonderTests : ServerTest
         Assert.Equal((1, true), (CountFor(TaskCriteria.TakeGold, ""), CountFor(TaskCriteria.StormGold, "1") > 0));
 
         // All members can defend the field, but only officers can give it up.
-        Assert.Equal("March_OwnField", Send(bert, "Bert", Fight));
+        Assert.Equal(MarchRefusals.AlreadyOurs, Send(bert, "Bert", Fight));
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_Defend));
-        Assert.Equal("March_NoEnemy", Send(carl, "Carl", Fight));
+        Assert.Equal(MarchRefusals.NoEnemy, Send(carl, "Carl", Fight));
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, gold));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, gold));
         server.PassTime(700);
@@ -110,7 +109,7 @@ public sealed class WonderTests : ServerTest
         );
 
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, wonderPoint));
-        server.PassTime(5 * Hour, Hour);
+        server.PassTime(5 * Hour, step: Hour);
         Assert.Equal((2, 20_000), Ask(() => (Wonder().Level, Cities.MaxWallHealth(Wonder()))));
         Assert.Equal(woodBefore + 600, WoodOfBert());
 
@@ -127,20 +126,22 @@ public sealed class WonderTests : ServerTest
         Assert.True(SeesWonder());
 
         bool SeesWonder() =>
-            Ask(() => server.Player("Dora").Role.ExploredProvinces.Any(static area => area.AreaId == 6001));
+            Ask(() =>
+                server.Player("Dora").Role.ExploredProvinces.Any(static area => area.AreaId == TestClient.Province)
+            );
     }
 
     [Fact]
     public void Alliances_compete_for_the_longest_time_with_a_wonder()
     {
         TakeWonder();
-        server.PassTime(5 * Hour, Hour);
+        server.PassTime(5 * Hour, step: Hour);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         var ranking = bert.Answer<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO);
         Assert.True(ranking.OwnSeconds >= 5 * Hour);
         Assert.Equal(ranking.OwnSeconds, ranking.Holders.Single().Seconds);
         // In the eras of the empires, holding wonders is a contest of its own.
-        Ask(() => Eras.Begin(server.World, 5, server.Clock.Now));
+        Ask(() => Eras.Begin(server.World, era: 5, server.Clock.Now));
         server.Clock.Advance(1);
         Assert.Contains(
             "Letter_ContestText#@,AllianceActivityScrollItem44,1",
@@ -157,6 +158,6 @@ public sealed class WonderTests : ServerTest
             Cities.Take(server, server.Player("Anna"), Wonder());
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Wonder().State![FamousCities.Stock(kind)] = 50_000L;
-            Eras.Begin(server.World, 1, server.Clock.Now);
+            Eras.Begin(server.World, era: 1, server.Clock.Now);
         });
 }

@@ -39,7 +39,7 @@ public sealed class WorldTests
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        const string fields = "player_grid_rec";
+        const string fields = RecordNameDefine.RECORDNAME_PLAYER_GRID;
         server.Loop.Ask(() =>
         {
             var table = server.Player("Anna").Role.Fields;
@@ -66,7 +66,7 @@ public sealed class WorldTests
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
             using var client = TestClient.Settled(server);
-            server.Clock.Advance(60);
+            server.Clock.Advance(Minute);
             server.Loop.Ask(() =>
             {
                 var stock = Purse.Stock(server.Player("Anna"), Purse.Crop);
@@ -77,10 +77,10 @@ public sealed class WorldTests
             });
             before = server.Clock.Now;
             for (var minute = 0; minute < 30; minute++)
-                server.Clock.Advance(60);
+                server.Clock.Advance(Minute);
             Assert.Equal(50, Crop(server));
         }
-        await using (var server = new LocalServer(new() { FixedTime = before + 3600, Folder = folder.Path }))
+        await using (var server = new LocalServer(new() { FixedTime = before + Hour, Folder = folder.Path }))
         {
             server.Clock.Advance(0);
             Assert.Equal(100, Crop(server));
@@ -90,9 +90,10 @@ public sealed class WorldTests
     [Fact]
     public async Task Game_events_are_reported_once_and_a_failing_listener_does_no_harm()
     {
+        const int castlePlot = 1;
         var faults = new List<Exception>();
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start, Fault = faults.Add });
-        var events = new List<(GameEvent, string, long)>();
+        var events = new List<(GameEvent Event, string Id, long Amount)>();
         server.Loop.Ask(() =>
         {
             server.Events.Listen(GameEvent.Spent, (_, _, _) =>
@@ -106,17 +107,16 @@ public sealed class WorldTests
             Assert.Null(
                 client.Refusal(
                     BuildOperteType.Build,
-                    TestOrders.Building(
-                        BuildType.BUILD_TYPE_CASTLE,
-                        1,
-                        server.Loop.Ask(() => server.Player("Anna").Role.MainCityUID)
-                    )
+                    TestOrders.Building(BuildType.BUILD_TYPE_CASTLE, castlePlot, client.City)
                 )
             );
-            server.Clock.Advance(86400);
+            server.Clock.Advance(Day);
         }
-        Assert.Equal(faults.Count, events.Count(static one => one.Item1 == GameEvent.Spent));
-        Assert.Equal((GameEvent.Built, "1", 2L), events.Single(static one => one.Item1 == GameEvent.Built));
+        Assert.Equal(faults.Count, events.Count(static told => told.Event == GameEvent.Spent));
+        Assert.Equal(
+            (GameEvent.Built, $"{BuildType.BUILD_TYPE_CASTLE:D}", 2L),
+            events.Single(static told => told.Event == GameEvent.Built)
+        );
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class WorldTests
             server.Router.EveryDay(player => throw new InvalidOperationException("a shop without goods"));
             server.Router.EveryDay(player => begun.Add(player.Name));
         });
-        server.Clock.Advance(86400);
+        server.Clock.Advance(Day);
         server.Clock.Advance(1);
         Assert.Equal(["Anna", "Bert"], begun);
         Assert.Equal(2, faults.Count);

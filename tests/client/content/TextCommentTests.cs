@@ -5,7 +5,8 @@ using Xunit;
 namespace ClientTests.Content;
 
 /// <summary>
-/// Many keys of texts are only numbered, so a comment behind them shows the English text. It must not be outdated.
+/// Many keys of texts are only numbered, so a comment behind them shows the English text. It must not be outdated. In
+/// the server's tests it can be missing, because most of the keys there are ids of items and heroes.
 /// </summary>
 public sealed partial class TextCommentTests
 {
@@ -20,15 +21,15 @@ public sealed partial class TextCommentTests
             .Where(static cells => cells.Length > 2)
             .ToLookup(static cells => cells[0], static cells => ToPlainText(cells[2]));
         var faults =
-            from folder in new string[] { "client", "server" }
+            from folder in new string[] { "client", "server", "tests/server" }
             from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*.cs", SearchOption.AllDirectories)
-            from fault in FindFaults(File.ReadAllLines(file), texts)
+            from fault in FindFaults(File.ReadAllLines(file), texts, isCommentNeeded: folder != "tests/server")
             select $"{Path.GetFileName(file)}: {fault}";
         Assert.Empty(faults);
     }
 
     /// <summary>Returns the lines whose comment is missing or outdated. It can also stand on the line above.</summary>
-    static IEnumerable<string> FindFaults(string[] lines, ILookup<string, string> texts)
+    static IEnumerable<string> FindFaults(string[] lines, ILookup<string, string> texts, bool isCommentNeeded)
     {
         for (var i = 1; i < lines.Length; i++)
         {
@@ -42,10 +43,11 @@ public sealed partial class TextCommentTests
             if (shownTexts.Count == 0)
                 continue;
             var comment = start >= 0 ? lines[i][start..] : lines[i - 1].Trim();
+            var hasComment = comment.StartsWith("//", StringComparison.Ordinal);
             var isOutdated =
                 ShownText().Match(comment) is { Success: true } shown
                 && !shownTexts.Exists(text => text.StartsWith(shown.Groups[1].Value, StringComparison.Ordinal));
-            if (isOutdated || !comment.StartsWith("//", StringComparison.Ordinal))
+            if (hasComment ? isOutdated : isCommentNeeded)
                 yield return lines[i].Trim();
         }
     }
