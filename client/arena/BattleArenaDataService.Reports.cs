@@ -20,8 +20,8 @@ public sealed partial class BattleArenaDataService
     /// <summary>Whether the player skips the replays of their fights in the arena.</summary>
     public static bool IsSkipOn
     {
-        get => Prefs.Get(SkipMovieOn, fallback: 0) == 1;
-        set => Prefs.Set(SkipMovieOn, value ? 1 : 0);
+        get => Prefs.Get(SkipMovieOn, fallback: false);
+        set => Prefs.Set(SkipMovieOn, value);
     }
 
     public static void RequestReports() =>

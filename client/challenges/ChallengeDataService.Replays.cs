@@ -37,8 +37,8 @@ public sealed partial class ChallengeDataService
     /// <summary>Whether the player has chosen to skip replays.</summary>
     public static bool IsSkipOn
     {
-        get => Prefs.Get(SkipKey, fallback: 0) != 0;
-        set => Prefs.Set(SkipKey, value ? 1 : 0);
+        get => Prefs.Get(SkipKey, fallback: false);
+        set => Prefs.Set(SkipKey, value);
     }
 
     static string SkipKey => $"SkipChallengeMovie{API.Role.Account}{API.Role.ServerID}";

@@ -6,7 +6,7 @@ abstract class SavedSetting
     public abstract void Load();
 }
 
-/// <summary>An on/off setting, saved as 1 or 0.</summary>
+/// <summary>An on/off setting.</summary>
 sealed class SavedSwitch(string key, bool defaultValue) : SavedSetting
 {
     readonly bool defaultValue = defaultValue;
@@ -14,7 +14,7 @@ sealed class SavedSwitch(string key, bool defaultValue) : SavedSetting
 
     public static implicit operator bool(SavedSwitch setting) => setting.on;
 
-    public override void Load() => on = Prefs.Get(key, defaultValue ? 1 : 0) == 1;
+    public override void Load() => on = Prefs.Get(key, defaultValue);
 
     /// <summary>Sets and saves the value. Returns false if it is unchanged.</summary>
     public bool Set(bool value)
@@ -22,7 +22,7 @@ sealed class SavedSwitch(string key, bool defaultValue) : SavedSetting
         if (on == value)
             return false;
         on = value;
-        Prefs.Set(key, value ? 1 : 0);
+        Prefs.Set(key, value);
         Prefs.Save();
         return true;
     }

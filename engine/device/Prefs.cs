@@ -24,6 +24,9 @@ public static class Prefs
             ? number
             : fallback;
 
+    /// <summary>Returns an on/off setting, which is saved as 1 or 0.</summary>
+    public static bool Get(string key, bool fallback) => Get(key, fallback ? 1 : 0) == 1;
+
     public static float Get(string key, float fallback) =>
         Values.TryGetValue(key, out var saved)
         && saved.ValueKind == JsonValueKind.Number
@@ -37,6 +40,8 @@ public static class Prefs
             : fallback;
 
     public static void Set(string key, int value) => Values[key] = JsonSerializer.SerializeToElement(value);
+
+    public static void Set(string key, bool v) => Set(key, v ? 1 : 0);
 
     /// <summary>Sets a number. NaN and infinity are ignored, because the file can't hold them.</summary>
     public static void Set(string key, float value)

@@ -11,11 +11,11 @@ public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
     static string SeenKey => $"OpeningFilm{GameNetData.User}";
 
     /// <summary>Whether the player hasn't seen the film yet. If they skip it, it counts as seen.</summary>
-    public static bool IsNew => Prefs.Get(SeenKey, 0) == 0;
+    public static bool IsNew => !Prefs.Get(SeenKey, fallback: false);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Prefs.Set(SeenKey, 1);
+        Prefs.Set(SeenKey, true);
         onFinished = varStore?.Get<Arguments>()?.OnFinished;
         GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, result: true);
     }

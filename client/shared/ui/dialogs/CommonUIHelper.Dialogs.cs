@@ -10,8 +10,8 @@ public sealed partial class CommonUIHelper
     /// <param name="confrContent">The key of the confirm button's text, or empty for the usual text.</param>
     /// <param name="cancelContent">The key of the cancel button's text, or empty for the usual text.</param>
     /// <param name="titleContent">The key of the title, or empty for the usual title.</param>
-    /// <param name="showTipToggle">Whether to offer "don't ask again". The choice is saved as a preference whose key is
-    /// the text of the message, with 1 for yes.</param>
+    /// <param name="showTipToggle">Not in use: whether to offer "don't ask again". The choice is saved as a preference
+    /// whose key is the text of the message.</param>
     /// <param name="alwaysShow">Whether the player can't close the dialog, not even with an answer.</param>
     /// <param name="isValid">Returns whether the message is still valid. The dialog closes by itself when it
     /// isn't.</param>

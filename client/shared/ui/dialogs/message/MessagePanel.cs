@@ -71,7 +71,7 @@ public sealed class MessagePanel : MessageDialog
         if (mToggleTip is not null)
         {
             mToggleTip.Owner.SetActive(request.HasTipToggle);
-            mToggleTip.Set(Prefs.Get(Content.text, 0) == 1);
+            mToggleTip.Set(Prefs.Get(Content.text, fallback: false));
         }
         // Reset the size first, so that the text is always measured at the same width.
         ReverseControls();
@@ -166,13 +166,13 @@ public sealed class MessagePanel : MessageDialog
     }
 
     /// <summary>
-    /// Saves the choice. Features that use the toggle must check it themselves before they ask again.
+    /// Saves the choice "don't ask again". A feature that offers it must check it itself before it asks again.
     /// </summary>
     void OnToggleValueChange(CToggle? toggle)
     {
         if (toggle is null)
             return;
-        Prefs.Set(Content.text, toggle.isOn ? 1 : 0);
+        Prefs.Set(Content.text, toggle.isOn);
         Prefs.Save();
     }
 }
