@@ -291,7 +291,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
             ResourceDefine.BackgroundPath,
             colour is null ? "AllianceBanner" : "NationBanner"
         );
-        mBanner.Color = colour ?? new(1, 1, 1);
+        mBanner.Color = colour ?? Colors.White;
         mAllianceName.text = info.Name;
         mAllianceName.Color = colour is null ? defaultNameColor : Lighten(colour.Value);
     }

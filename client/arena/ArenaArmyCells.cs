@@ -223,7 +223,7 @@ public sealed class ArenaSelfArmyItemCell : ScrollCellBase
     CText mSliderText = null!;
 
     static readonly Color exhausted = new(0.5f, 0.5f, 0.5f);
-    static readonly Color ready = new(1, 1, 1);
+    static readonly Color ready = Colors.White;
 
     HeroItem? hero;
 

@@ -222,7 +222,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     LoopHorizontalScrollRect mAwards = null!;
 
     static readonly Color reachedColor = new(0.45f, 0.9f, 0.55f);
-    static readonly Color normalColor = new(1, 1, 1);
+    static readonly Color normalColor = Colors.White;
 
     public override void Init()
     {

@@ -338,7 +338,7 @@ public sealed class CDialogPanel : FFBasePanel
             Conversation.mUIVarstore = API.UITools.ParseParams(row.OverrideParams);
         if (API.UIService.StateRunning(row.OpenPanel))
         {
-            if (Helper.GUI.TryGetPanel(PanelNamespace + row.OpenPanel) is { } panel)
+            if (Helper.GUI.GetPanel(PanelNamespace + row.OpenPanel) is { } panel)
                 ConnectWindow(panel, row);
             return;
         }

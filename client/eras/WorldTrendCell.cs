@@ -95,7 +95,7 @@ public sealed class WorldTrendCell : ScrollCellBase
         mbtnAwardBtn.Owner.SetActive(canCollect);
         mbtnAwardBtn.Interactable = true;
         mEffect.SetActive(canCollect);
-        mimageAward.Color = canCollect ? new(1, 1, 1) : gray;
+        mimageAward.Color = canCollect ? Colors.White : gray;
     }
 
     /// <summary>

@@ -7,7 +7,6 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     /// <summary>Raised when the player clicks the row, with its <see cref="DPersonalBuildInfo"/>.</summary>
     public const int PersonalBuildPanel_ChooseBuild = 2001;
 
-    static readonly Color white = new(1, 1, 1);
     static readonly Color grey = new(0.45f, 0.45f, 0.45f);
 
     [Child("image")]
@@ -45,7 +44,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
             (obstacle is null ? "" : API.Text.GetUIString("StaticsFontColorRed2", obstacle) + "\n")
             + API.Text.GetUIString(kind.BuildingDesc);
         mButton.Interactable = obstacle is null;
-        mImage.Color = obstacle is null ? white : grey;
+        mImage.Color = obstacle is null ? Colors.White : grey;
     }
 
     /// <summary>

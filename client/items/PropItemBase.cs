@@ -164,7 +164,7 @@ public sealed partial class PropItemBase : Component
 
     public void SetStatus(bool gray)
     {
-        var color = gray ? new Color(0.5f, 0.5f, 0.5f) : new(1, 1, 1);
+        var color = gray ? new Color(0.5f, 0.5f, 0.5f) : Colors.White;
         cRawImage.Color = color;
         heroImage.Color = color;
     }

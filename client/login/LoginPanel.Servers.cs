@@ -7,7 +7,7 @@ public sealed partial class LoginPanel
     const float ClickCountSeconds = 2;
     const int clickMaxNum = 8;
 
-    static readonly Color openColor = new(1, 1, 1);
+    static readonly Color openColor = Colors.White;
     static readonly Color closedColor = new(0.6f, 0.6f, 0.6f);
 
     [Child("UI/ChildLoginPanel/Server")]

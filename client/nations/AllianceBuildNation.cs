@@ -144,7 +144,7 @@ public sealed class AllianceBuildNation : IPanel
         mNext.text = API.Text.GetUIString(rank >= NationRanks.Overlord ? "AllianceNation261" : "AllianceNation260");
         mNowPic.ChangeSprite(GetBuildNationIcon(rank));
         mNextPic.ChangeSprite(GetBuildNationIcon(nextRank));
-        mBanner.Color = new Color(1, 1, 1);
+        mBanner.Color = Colors.White;
         if (alliance.NationUsedClr.TryGetValue(API.Role.GuildName, out var colourId))
             mBanner.Color = alliance.GetAllianceClrByID(colourId) with { A = 1 };
     }

@@ -8,7 +8,7 @@ public sealed partial class AllianceBuildNationService : AllianceWindowService<A
     /// <summary>A colour that a nation can have.</summary>
     public sealed class NationColorData : IRowAbout
     {
-        public Color clr = new Color(1, 1, 1);
+        public Color clr = Colors.White;
         public int id;
 
         /// <summary>Not in use: whether the colour can't be chosen, because another nation has it.</summary>

@@ -8,7 +8,7 @@ public abstract class Widget : UIRect
     int width = 100;
     int height = 100;
     int depth;
-    Color color = new(1, 1, 1);
+    Color color = Colors.White;
     Vector2 pivot = new(0.5f);
     Transform? observedTransform;
 

@@ -1,10 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// The size that an element asks for along one axis. -1 means no preference. Flexible is its share of the remaining
-/// space.
+/// The size that an element asks for along one axis. Flexible is its share of the remaining space.
 /// </summary>
-public readonly record struct LayoutNeed(float Min, float Preferred, float Flexible = -1);
+public readonly record struct LayoutNeed(float Min, float Preferred, float Flexible = LayoutNeed.NoPreference)
+{
+    public const float NoPreference = -1;
+
+    public static LayoutNeed None { get; } = new(NoPreference, NoPreference);
+}
 
 /// <summary>
 /// A canvas part that asks for a size. If several parts of an object ask for one, the part with the highest priority
@@ -75,7 +79,7 @@ static class CanvasLayout
     public static LayoutNeed NeedOf(CanvasRect box, Axis axis)
     {
         var parts = box.Owner.Parts;
-        var need = new LayoutNeed(-1, -1);
+        var need = LayoutNeed.None;
         int minPriority = int.MinValue;
         int preferredPriority = int.MinValue;
         int flexiblePriority = int.MinValue;

@@ -82,7 +82,11 @@ public class Dropdown : Pressable, IClick, ISubmit
         list.Transform.SetParent(top);
         box.Position = position;
         list.SetActive(true);
-        FillList(box, top);
+        if (box.Owner.GetBelow<Button>(inactiveToo: true) is { } firstRow)
+        {
+            FillList(firstRow);
+            FitList(box, (CanvasRect)firstRow.Box.Parent!, top);
+        }
         Opened = this;
     }
 
@@ -121,10 +125,9 @@ public class Dropdown : Pressable, IClick, ISubmit
         base.WhenSwitched();
     }
 
-    void FillList(CanvasRect box, CanvasRect top)
+    /// <summary>Creates a row for each option, from copies of the first one.</summary>
+    void FillList(Button firstRow)
     {
-        if (box.Owner.GetBelow<Button>(inactiveToo: true) is not { } firstRow)
-            return;
         var rows = firstRow.Box.Parent!;
         for (var i = 0; i < Options.Count; i++)
         {
@@ -143,14 +146,14 @@ public class Dropdown : Pressable, IClick, ISubmit
         }
         if (Options.Count == 0)
             firstRow.Owner.SetActive(false);
+    }
 
-        // Make the list no higher than its rows, and open it upwards if there is no room below.
-        Canvases.LayOutNow((CanvasRect)rows);
-        var margins = ReferenceEquals(rows, box) ? 0 : Math.Abs(((CanvasRect)rows).AnchoredPosition.Y) * 2;
-        box.Size = box.Size with
-        {
-            Y = Math.Min(box.Size.Y, Canvases.Preferred((CanvasRect)rows, Axis.Vertical) + margins),
-        };
+    /// <summary>Makes the list no higher than its rows, and opens it upwards if there is no room below.</summary>
+    void FitList(CanvasRect box, CanvasRect rows, CanvasRect top)
+    {
+        Canvases.LayOutNow(rows);
+        var margins = ReferenceEquals(rows, box) ? 0 : Math.Abs(rows.AnchoredPosition.Y) * 2;
+        box.Size = box.Size with { Y = Math.Min(box.Size.Y, Canvases.Preferred(rows, Axis.Vertical) + margins) };
         Span<Vector3> corners = stackalloc Vector3[4];
         box.GetCorners(corners);
         var bottom = top.PointToLocal(corners[0]).Y;

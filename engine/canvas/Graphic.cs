@@ -8,19 +8,17 @@ namespace Engine;
 /// </summary>
 public abstract class Graphic : CanvasPart
 {
-    static readonly Color white = new(1, 1, 1);
-
     readonly MeshBuilder mesh = new();
 
     [Saved]
-    Color color = white;
+    Color color = Colors.White;
 
     [Saved]
     Material? material;
 
     [Saved]
     bool touchTarget = true;
-    Color tint = white;
+    Color tint = Colors.White;
     Color tintFrom;
     Color tintGoal;
     float tintSeconds;

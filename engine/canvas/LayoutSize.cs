@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The size that an element asks for, whatever its other components say. -1 means no preference.</summary>
+/// <summary>
+/// The size that an element asks for, whatever its other components say. <see cref="LayoutNeed.NoPreference"/> leaves a
+/// value to them.
+/// </summary>
 public class LayoutSize : CanvasPart, ILayoutElement
 {
-    static readonly Vector2 none = new(-1);
+    static readonly Vector2 none = new(LayoutNeed.NoPreference);
 
     [Saved]
     Vector2 min = none,

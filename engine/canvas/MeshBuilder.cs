@@ -95,9 +95,6 @@ public sealed class MeshBuilder
         AddCorners(first, first + 2, first + 3);
     }
 
-    /// <summary>Returns the part of the texture that a sprite shows, from 0 to 1.</summary>
-    public static Rect UvOf(Sprite s) => s.Uv;
-
     internal BoundingBox MeasureBox()
     {
         var box = Engine.BoundingBox.None;

@@ -36,7 +36,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     static readonly Color[] defaultTints =
     [
         new(0.93f, 0.93f, 0.93f),
-        new(1, 1, 1),
+        Colors.White,
         new(0.74f, 0.74f, 0.74f),
         new(0.55f, 0.55f, 0.58f, 0.8f),
     ];

@@ -22,7 +22,7 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     public virtual void GraphicUpdateComplete() { }
 
     /// <summary>Returns no preference, because the size of a view doesn't depend on its content.</summary>
-    public virtual LayoutNeed Need(Axis axis) => new(-1, -1);
+    public virtual LayoutNeed Need(Axis axis) => LayoutNeed.None;
 
     public virtual int Priority => -1;
 

@@ -10,9 +10,9 @@ public class Signal
 
     public bool HasListeners => listeners.All.Length > 0;
 
-    public void Add(Action a) => listeners.Add(a);
+    public void Add(Action listener) => listeners.Add(listener);
 
-    public void Remove(Action a) => listeners.Remove(a);
+    public void Remove(Action listener) => listeners.Remove(listener);
 
     public void Clear() => listeners.Clear();
 
@@ -35,18 +35,18 @@ public class Signal<T>
 {
     Listeners<Action<T>> listeners;
 
-    public void Add(Action<T> a) => listeners.Add(a);
+    public void Add(Action<T> listener) => listeners.Add(listener);
 
-    public void Remove(Action<T> a) => listeners.Remove(a);
+    public void Remove(Action<T> listener) => listeners.Remove(listener);
 
     public void Clear() => listeners.Clear();
 
-    public void Raise(T v)
+    public void Raise(T value)
     {
         foreach (var listener in listeners.All)
             try
             {
-                listener(v);
+                listener(value);
             }
             catch (Exception e)
             {
@@ -56,22 +56,22 @@ public class Signal<T>
 }
 
 /// <inheritdoc cref="Signal"/>
-public class Signal<T, U>
+public class Signal<T1, T2>
 {
-    Listeners<Action<T, U>> listeners;
+    Listeners<Action<T1, T2>> listeners;
 
-    public void Add(Action<T, U> a) => listeners.Add(a);
+    public void Add(Action<T1, T2> listener) => listeners.Add(listener);
 
-    public void Remove(Action<T, U> a) => listeners.Remove(a);
+    public void Remove(Action<T1, T2> listener) => listeners.Remove(listener);
 
     public void Clear() => listeners.Clear();
 
-    public void Raise(T v, U w)
+    public void Raise(T1 first, T2 second)
     {
         foreach (var listener in listeners.All)
             try
             {
-                listener(v, w);
+                listener(first, second);
             }
             catch (Exception e)
             {
@@ -88,9 +88,9 @@ struct Listeners<T>
 
     public readonly T[] All => all ?? [];
 
-    public void Add(T a) => all = [.. All, a];
+    public void Add(T listener) => all = [.. All, listener];
 
-    public void Remove(T a) => all = Array.FindAll(All, b => !b.Equals(a));
+    public void Remove(T listener) => all = Array.FindAll(All, other => !other.Equals(listener));
 
     public void Clear() => all = null;
 }

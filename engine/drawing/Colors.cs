@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Converts and mixes colours.</summary>
 public static class Colors
 {
+    public static Color White { get; } = new(1, 1, 1);
+
     public static Color ToColor(this Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);
 
     public static Color32 ToColor32(this Color c) => new(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
@@ -21,7 +23,7 @@ public static class Colors
     public static Color OfGradient((float At, Color Color)[] stops, float position)
     {
         if (stops.Length == 0)
-            return new(1, 1, 1);
+            return White;
         var next = 0;
         while (next < stops.Length && stops[next].At < position)
             next++;

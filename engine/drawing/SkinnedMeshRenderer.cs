@@ -23,7 +23,7 @@ public sealed class SkinnedMeshRenderer : Renderer
     public Skin? Skin { get; set; }
 
     [Saved]
-    public Color Color { get; set; } = new(1, 1, 1);
+    public Color Color { get; set; } = Colors.White;
 
     /// <summary>The radius around the object's position that contains the mesh, in units of the object.</summary>
     [Saved]

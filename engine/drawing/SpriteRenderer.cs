@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class SpriteRenderer : Renderer
 {
     Sprite? sprite;
-    Color color = new(1, 1, 1);
+    Color color = Colors.White;
     Color32 tint = new(255, 255, 255);
     bool tiled;
     Vector2 tiledSize;

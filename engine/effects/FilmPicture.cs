@@ -25,7 +25,7 @@ sealed class FilmPicture : Graphic
 
     public void Update(FilmView view, float brightness, float opacity)
     {
-        var light = figure?.Light ?? new(1, 1, 1);
+        var light = figure?.Light ?? Colors.White;
         this.view = view;
         Color = new(light.R * brightness, light.G * brightness, light.B * brightness, opacity);
         MarkMesh();

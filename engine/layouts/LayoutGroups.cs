@@ -140,7 +140,10 @@ static class LayoutGroups
         size.Ignore = node["inflow"] == "0";
         var isCell = node["root"] == "cell";
         var fit = node["fit"] ?? "";
-        size.Preferred = new(fit.Contains('x') ? -1 : node.Width ?? -1, fit.Contains('y') ? -1 : node.Height ?? -1);
+        size.Preferred = new(
+            (fit.Contains('x') ? null : node.Width) ?? LayoutNeed.NoPreference,
+            (fit.Contains('y') ? null : node.Height) ?? LayoutNeed.NoPreference
+        );
         size.Min = size.Preferred;
         size.Flexible = new(node.Width == null || isCell ? 1 : 0, node.Height == null ? 1 : 0);
     }

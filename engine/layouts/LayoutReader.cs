@@ -67,7 +67,7 @@ public static class LayoutReader
                 var node = openNodes[^1].Node;
                 foreach (var name in tokens[0].Text.Split('/'))
                     node = GetOrAddChild(node, name, file, lineNumber);
-                ReadWords(node, tokens, 1, theme);
+                ReadWords(node, tokens, firstToken: 1, theme);
                 openNodes.Add((indent, node));
             }
         }
@@ -96,11 +96,11 @@ public static class LayoutReader
                 theme.Add(node.Name, color);
                 return null;
             case "style":
-                ReadWords(node, tokens, 2, theme);
+                ReadWords(node, tokens, firstToken: 2, theme);
                 theme.Add(node);
                 return node;
             case "panel" or "cell" or "item":
-                ReadWords(node, tokens, 2, theme);
+                ReadWords(node, tokens, firstToken: 2, theme);
                 node["root"] = word;
                 return node;
             default:

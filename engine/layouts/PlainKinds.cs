@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>The engine's own widget for each word of "kind=", so that a layout can be shown without the game.</summary>
 static class PlainKinds
 {
-    static readonly Color white = new(1, 1, 1);
-
     /// <summary>Kinds without a component: plain objects, and kinds that only the game implements.</summary>
     public static readonly HashSet<string> WithoutComponent =
     [
@@ -71,17 +69,17 @@ static class PlainKinds
     public static TextAnchor Anchor(LayoutNode node)
     {
         var align = node["align"] ?? "";
-        var row = 1;
-        if (align.Contains('t'))
-            row = 0;
-        else if (align.Contains('b'))
-            row = 2;
-        var column = 1;
-        if (align.Contains('l'))
-            column = 0;
-        else if (align.Contains('r'))
-            column = 2;
-        return (TextAnchor)(row * 3 + column);
+        // The nine anchors are in three rows, from the upper left to the lower right.
+        const int columns = 3;
+        return (TextAnchor)(IndexOf('t', 'b') * columns + IndexOf('l', 'r'));
+
+        int IndexOf(char first, char last)
+        {
+            const int middle = 1;
+            if (align.Contains(first))
+                return middle - 1;
+            return align.Contains(last) ? middle + 1 : middle;
+        }
     }
 
     public static string TextOf(LayoutNode node) =>
@@ -119,7 +117,7 @@ static class PlainKinds
         style.MinSize = node.Integer("least");
         style.MaxSize = style.Size;
         label.Restyle();
-        label.Color = ColorOf(node, white);
+        label.Color = ColorOf(node, Colors.White);
         label.TouchTarget = !node.Flag("notouch");
         label.Text = TextOf(node);
     }
@@ -129,7 +127,7 @@ static class PlainKinds
         picture.Sprite = node["art"] is { } art ? LayoutArt.Find(art) : null;
         if (picture.Sprite is { } sprite && sprite.Border != Vector4.Zero)
             picture.Kind = PictureKind.Sliced;
-        picture.Color = ColorOf(node, white);
+        picture.Color = ColorOf(node, Colors.White);
         picture.TouchTarget = !node.Flag("notouch");
         picture.KeepAspect = node.Flag("whole");
     }
@@ -141,7 +139,7 @@ static class PlainKinds
     static void SetRaw(RawPicture picture, LayoutNode node)
     {
         picture.TouchTarget = !node.Flag("notouch");
-        picture.Color = ColorOf(node, white);
+        picture.Color = ColorOf(node, Colors.White);
         picture.KeepAspect = node.Flag("whole");
         if (picture.Owner.Get<Picture>() is not null)
             return;

@@ -4,7 +4,7 @@ namespace Engine;
 static class Tint
 {
     public static Color Of(SceneObject o) =>
-        o.Get<SpriteRenderer>()?.Color ?? o.Get<Widget>()?.Color ?? o.Get<Graphic>()?.Color ?? new(1, 1, 1);
+        o.Get<SpriteRenderer>()?.Color ?? o.Get<Widget>()?.Color ?? o.Get<Graphic>()?.Color ?? Colors.White;
 
     public static void Set(SceneObject o, Color color)
     {

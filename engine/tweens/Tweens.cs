@@ -73,9 +73,6 @@ public sealed class TweenRotation : TweenBetween<Vector3>
         set => Transform.LocalAngles = value;
     }
 
-    public static TweenRotation Begin(SceneObject o, float duration, Vector3 to) =>
-        Start<TweenRotation>(o, duration, to);
-
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
@@ -87,8 +84,6 @@ public sealed class TweenColor : TweenBetween<Color>
         get => Tint.Of(Owner);
         set => Tint.Set(Owner, value);
     }
-
-    public static TweenColor Begin(SceneObject o, float duration, Color to) => Start<TweenColor>(o, duration, to);
 
     protected override void OnUpdate(float factor, bool isFinished) => Value = Colors.Blend(From, To, factor);
 }

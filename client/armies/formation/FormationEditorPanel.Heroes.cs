@@ -124,7 +124,7 @@ public abstract partial class FormationEditorPanel
         var scrollPosition = mGeneralScroll.Box.AnchoredPosition.X;
         mGeneralScroll.SetObjectsToFill(mListGeneral);
         mGeneralScroll.RefreshCells();
-        mGeneralScroll.ResetPos(fromTheStart ? -1 : scrollPosition);
+        mGeneralScroll.ResetPos(fromTheStart ? CHorizontalCardLayoutGroup.Start : scrollPosition);
         mNobody.SetActive(mListGeneral.Count == 0);
     }
 

@@ -9,7 +9,7 @@ public sealed record ArmySlot(int Number, ArmyInfo Army, bool IsChosen, bool IsO
 [Layout("LeftArmyInfo")]
 public sealed class LeftArmyInfo : ScrollCellBase
 {
-    static readonly Color openColor = new(1, 1, 1);
+    static readonly Color openColor = Colors.White;
     static readonly Color lockedColor = new(0.45f, 0.45f, 0.45f);
 
     [Child(".")]

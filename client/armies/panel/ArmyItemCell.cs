@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public class ArmyItemCell : ScrollCellBase
 {
     static readonly Color unavailableColor = new(0.5f, 0.5f, 0.5f);
-    static readonly Color availableColor = new(1, 1, 1);
+    static readonly Color availableColor = Colors.White;
 
     [Child("Open")]
     CButton mOpen = null!;

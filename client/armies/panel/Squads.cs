@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public static class Squads
 {
     static readonly Color emptyColor = new(0.35f, 0.4f, 0.5f, 0.45f);
-    static readonly Color normalColor = new(1, 1, 1);
+    static readonly Color normalColor = Colors.White;
 
     /// <summary>Returns the picture of a hero's soldiers, which depends on their class.</summary>
     public static string PictureOf(General hero) => "Squad_" + (hero.nSoldier + 1);

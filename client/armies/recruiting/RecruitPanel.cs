@@ -15,7 +15,7 @@ public sealed partial class RecruitPanel : IPanel
     /// <summary>The height of one hero's row.</summary>
     const float RowHeight = 76;
 
-    static readonly Color availableColor = new(1, 1, 1);
+    static readonly Color availableColor = Colors.White;
     static readonly Color missingColor = new(1, 0.35f, 0.3f);
 
     [Child("Mask")]

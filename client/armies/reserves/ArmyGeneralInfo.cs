@@ -11,7 +11,7 @@ public sealed class ArmyGeneralInfo : ScrollCellBase
     public const int OnClickHero = 10001;
 
     static readonly Color recruitingColor = new(0.5f, 0.5f, 0.5f);
-    static readonly Color normalColor = new(1, 1, 1);
+    static readonly Color normalColor = Colors.White;
 
     [Child("image")]
     CPhotoImage mRawImageGeneral = null!;

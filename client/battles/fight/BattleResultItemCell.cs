@@ -42,7 +42,7 @@ public sealed partial class BattleResultItemCell : ScrollCellBase
         if (value is not BattleResultItemCellData hero)
             return;
         mPhotoImage.SetTexture(API.UITools.GetHeroPath(hero.HeadIcon));
-        mPhotoImage.Color = hero is { SoldiersLeft: 0, SoldiersBefore: > 0 } ? beatenColor : new(1, 1, 1);
+        mPhotoImage.Color = hero is { SoldiersLeft: 0, SoldiersBefore: > 0 } ? beatenColor : Colors.White;
         soldiersBar.Value = hero.SoldiersBefore == 0 ? 0 : Math.Min(1, hero.SoldiersLeft / (float)hero.SoldiersBefore);
         soldiersText.text = $"{Wording.FullAmount(hero.SoldiersLeft)}/{Wording.FullAmount(hero.SoldiersBefore)}";
         mExpRoot.SetActive(hero.AddExp != 0);

@@ -122,5 +122,5 @@ public class CharacterController3D : EventDispatcher
         Reset();
     }
 
-    public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : new(1, 1, 1));
+    public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : Colors.White);
 }

@@ -21,8 +21,6 @@ public sealed class FightEffects(Transform parent)
     const int SwingsBack = 2;
     const float BurstSeconds = 2;
 
-    static readonly Color white = new(1, 1, 1);
-
     /// <summary>An effect that is being shown.</summary>
     struct ActiveEffect
     {
@@ -139,7 +137,7 @@ public sealed class FightEffects(Transform parent)
     {
         var color = row.Color
             ? Colors.Blend(row.FromColor, row.ColorValue, GetProgress(row.ColorStyle, seconds, row.ColorDuration))
-            : white;
+            : Colors.White;
         return color with
         {
             A = row.Alpha ? float.Lerp(1, row.AlphaValue, GetProgress(row.AlphaStyle, seconds, row.AlphaDuration)) : 1,
@@ -180,7 +178,7 @@ public sealed class FightEffects(Transform parent)
     void Remove(int index)
     {
         if (effects[index] is { Team: { } team, Row: { } row } && (row.Color || row.Alpha))
-            team.Tint = white;
+            team.Tint = Colors.White;
         EngineObject.Destroy(effects[index].Object);
         effects.RemoveAt(index);
     }

@@ -95,7 +95,7 @@ public sealed partial class Soldier
         model.Transform.LocalRotation = Quaternion.Identity;
         model.SetActive(true);
         controller.SetColor(baseColor);
-        shownTint = new(1, 1, 1);
+        shownTint = Colors.White;
         controller.SetSortingLayerName("Normal");
         controller.Play(ActorController.CHARACTER_STAND);
     }

@@ -61,7 +61,7 @@ public sealed partial class Soldier
     readonly SoldierLook controller;
     readonly float size;
     readonly Color baseColor;
-    Color shownTint = new(1, 1, 1);
+    Color shownTint = Colors.White;
 
     /// <summary>The direction of the enemy's side.</summary>
     readonly Vector2 forward;
@@ -112,7 +112,7 @@ public sealed partial class Soldier
         controller = SoldierLook.Create(model);
         var shade = Vary(factor: 37, steps: 11);
         var height = Vary(factor: 53, steps: 13);
-        baseColor = Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), shade);
+        baseColor = Colors.Blend(new(0.88f, 0.87f, 0.86f), Colors.White, shade);
         size = 0.95f + 0.1f * height;
         forward = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
         heading = forward;
@@ -350,7 +350,7 @@ public sealed partial class Soldier
     public void Destroy()
     {
         controller.SetSpeed(1);
-        controller.SetColor(new(1, 1, 1));
+        controller.SetColor(Colors.White);
         model.Transform.LocalRotation = Quaternion.Identity;
         controller.Destroy();
         head?.Destroy();

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
 {
     /// <summary>The colour that a skill gives all soldiers. White leaves them as they are.</summary>
-    public Color Tint { get; set; } = new(1, 1, 1);
+    public Color Tint { get; set; } = Colors.White;
 
     /// <summary>How visible all soldiers are, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;

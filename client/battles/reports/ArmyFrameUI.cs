@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleReportOverView", "ScrollRect/Content/LeftArmy")]
 public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
 {
-    static readonly Color standingColor = new(1, 1, 1);
+    static readonly Color standingColor = Colors.White;
     static readonly Color beatenColor = new(0.4f, 0.4f, 0.42f);
     static readonly Color none = new(0.86f, 0.3f, 0.25f);
     static readonly Color soldiersColor = new(0.92f, 0.87f, 0.76f);

@@ -70,10 +70,6 @@ public sealed class UpgradeItemCell : ScrollCellBase
     /// </summary>
     public const int UpgradeItemClick = 1001;
 
-    // The states of the check mark in the layout.
-    const int UnmetState = 0;
-    const int MetState = 1;
-
     [Child("ResIcon")]
     CImage mResIcon = null!;
 
@@ -120,7 +116,7 @@ public sealed class UpgradeItemCell : ScrollCellBase
                     Wording.PreciseDuration(remainingSeconds)
                 )
             );
-        mState.SetState(data.IsMet ? MetState : UnmetState);
+        mState.ShowCondition(data.IsMet);
         var buttonKey = data.State switch
         {
             UPGRADEITEM_STATE.SPEED_UP

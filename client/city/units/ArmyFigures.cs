@@ -35,7 +35,7 @@ public abstract class SoldiersOfCity : ArmyObject
         soldier.AutoPlay();
         if (figure.Get<SpriteRenderer>() is { } sprite)
         {
-            sprite.Color = new(1, 1, 1);
+            sprite.Color = Colors.White;
             sprite.SortingLayer = "High";
         }
         armyControllers.Add(soldier);

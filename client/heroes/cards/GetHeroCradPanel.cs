@@ -17,7 +17,6 @@ public sealed class GetHeroCradPanel : FFBasePanel
     const string TapTimer = "GetHeroCradOnClickBg";
 
     static readonly Color shadowColor = new(0.02f, 0.02f, 0.05f);
-    static readonly Color white = new(1, 1, 1);
 
     [Child("Bg")]
     CButton mBg = null!;
@@ -140,7 +139,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
     void AnimateAppearance(string hero, string? oldForm)
     {
         mOldRawImg.Owner.SetActive(true);
-        mOldRawImg.Color = oldForm is null ? shadowColor : white;
+        mOldRawImg.Color = oldForm is null ? shadowColor : Colors.White;
         API.UITools.SetRawImage(
             mOldRawImg,
             ResourceDefine.Hero2048PhotoPath,

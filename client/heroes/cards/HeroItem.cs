@@ -12,7 +12,7 @@ public sealed partial class HeroItem : Component
     const float TwoLinesHeight = 32;
 
     static readonly Color recoveringColor = new(1, 0.45f, 0.38f);
-    static readonly Color busyColor = new(1, 1, 1);
+    static readonly Color busyColor = Colors.White;
 
     [Child("Hero/Component/Mask")]
     SceneObject mPhotoPlace = null!;
@@ -333,7 +333,7 @@ public sealed partial class HeroItem : Component
         currentPicture = (isPhoto, picture);
         if (itemFolder is null)
         {
-            mFullPhotoImg.Color = card is null ? HeroColors.Of(color) : new(1, 1, 1);
+            mFullPhotoImg.Color = card is null ? HeroColors.Of(color) : Colors.White;
             mFullPhotoImg.SetTexture(picture, (_, _) => OnLoaded());
         }
         else

@@ -15,7 +15,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     const float AfterGains = 50;
 
     static readonly Color HERO_INACTIVE_COLOR = new(0.5f, 0.5f, 0.5f);
-    static readonly Color HERO_ACTIVE_COLOR = new(1, 1, 1);
+    static readonly Color HERO_ACTIVE_COLOR = Colors.White;
 
     [Child("Legend/Text")]
     CText mText = null!;

@@ -80,7 +80,6 @@ public sealed partial class HeroCardInfoPanel : IPanel
 
     const float StepSeconds = 1;
     const float PolicyOfOfficers = 80;
-    static readonly Color white = new(1, 1, 1);
     static readonly Color grey = new(0.4f, 0.4f, 0.4f);
 
     [Child("btnClose")]
@@ -414,8 +413,8 @@ public sealed partial class HeroCardInfoPanel : IPanel
 
     void SetBtnColor()
     {
-        mArrowLeft.Color = nCurGeneralIndex > 0 ? white : grey;
-        mArrowRight.Color = nCurGeneralIndex >= 0 && nCurGeneralIndex < generals.Count - 1 ? white : grey;
+        mArrowLeft.Color = nCurGeneralIndex > 0 ? Colors.White : grey;
+        mArrowRight.Color = nCurGeneralIndex >= 0 && nCurGeneralIndex < generals.Count - 1 ? Colors.White : grey;
     }
 
     /// <summary>

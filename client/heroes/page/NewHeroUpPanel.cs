@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel")]
 public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: true)
 {
-    static readonly Color usableColor = new(1, 1, 1);
+    static readonly Color usableColor = Colors.White;
     static readonly Color unusableColor = new(0.5f, 0.5f, 0.5f);
 
     [Child("btnClose")]

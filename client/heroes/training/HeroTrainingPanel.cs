@@ -169,7 +169,7 @@ public abstract class HeroTrainingPanel : IPanel, IFollowsPurse
         var position = mStrip.Box.AnchoredPosition.X;
         mStrip.SetObjectsToFill(mListGeneral);
         mStrip.RefreshCells();
-        mStrip.ResetPos(fromTheStart ? -1 : position);
+        mStrip.ResetPos(fromTheStart ? CHorizontalCardLayoutGroup.Start : position);
         mNobody.SetActive(mListGeneral.Count == 0);
     }
 

@@ -8,7 +8,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
     public const int MainMarchCell_Selected = 1001;
 
     const string TradeIcon = "UI_MainUI_Research1";
-    static readonly Color friendColor = new(1, 1, 1);
+    static readonly Color friendColor = Colors.White;
     static readonly Color enemyColor = new(1, 0.45f, 0.4f);
 
     [Child("Button")]

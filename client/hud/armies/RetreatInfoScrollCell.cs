@@ -16,7 +16,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
     /// <summary>Raised when the player ends an army's standing order, with the army's uid.</summary>
     public const int EndStandingOrder = 1002;
 
-    static readonly Color friendColor = new(1, 1, 1);
+    static readonly Color friendColor = Colors.White;
     static readonly Color enemyColor = new(1, 0.4f, 0.35f);
 
     [Child("Hero/Image")]

@@ -35,7 +35,7 @@ public sealed partial class RightTopMainPart
     static readonly string[] wifiIcons = ["WIFI1", "WIFI2", "WIFI3"];
     static readonly string[] mobileIcons = ["GPRS1", "GPRS2", "GPRS3"];
 
-    static readonly Color normalColor = new(1, 1, 1);
+    static readonly Color normalColor = Colors.White;
     static readonly Color lowColor = new(1, 0, 0);
 
     [Child("RightTopCorner/imgWiFi")]

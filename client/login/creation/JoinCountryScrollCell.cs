@@ -14,7 +14,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     const float MinVeryWideRatio = 3;
 
     readonly Subscriptions subscriptions = new();
-    static readonly Color openColor = new(1, 1, 1);
+    static readonly Color openColor = Colors.White;
     static readonly Color unselectedColor = new(0.8f, 0.8f, 0.8f);
     static readonly Color closedColor = new(0.5f, 0.5f, 0.5f);
 

@@ -32,7 +32,7 @@ public sealed class ResLoopScroll : ScrollCellBase
         if (!data.IsBuild)
             mResIcon.ChangeSprite(data.strIconName);
         mText.text = data.mCondition;
-        mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
+        mState.ShowCondition(data.State == UPGRADEITEM_STATE.SATISFY);
         mButton.Owner.SetActive(false);
         if (data.State == UPGRADEITEM_STATE.GET_MORE)
             mButtonText.text = API.Text.GetUIString("UIGetMore");

@@ -128,6 +128,6 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
     static void ShowRemaining(CText text, string key, int doneCount, int maxCount)
     {
         text.text = API.Text.GetUIString(key, maxCount - doneCount, maxCount);
-        text.Color = maxCount != 0 && doneCount >= maxCount ? new Color(1, 0, 0) : new Color(1, 1, 1);
+        text.Color = maxCount != 0 && doneCount >= maxCount ? new Color(1, 0, 0) : Colors.White;
     }
 }

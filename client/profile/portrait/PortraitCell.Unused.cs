@@ -73,7 +73,7 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
             star.SetActive(i < portrait.RankLevel);
             // Colour the first stars red. If all stars of the row would be red, leave them white.
             if (star.Get<CImage>() is { } picture)
-                picture.Color = portrait.redRankLevel < stars.Count && i < portrait.redRankLevel ? red : new(1, 1, 1);
+                picture.Color = portrait.redRankLevel < stars.Count && i < portrait.redRankLevel ? red : Colors.White;
         }
     }
 

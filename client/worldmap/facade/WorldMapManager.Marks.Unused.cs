@@ -77,7 +77,7 @@ public sealed partial class WorldMapManager
             AdsSpriteColorType.yellow3X3 => yellow with { A = 0.5f },
             AdsSpriteColorType.BIGYELLOW => new(250 / 255f, 1, 169 / 255f),
             AdsSpriteColorType.gray => new(0.5f, 0.5f, 0.5f),
-            _ => white,
+            _ => Colors.White,
         };
 
     public void SetSelectedTileMapAdscrip() => ShowSelection();

@@ -12,9 +12,8 @@ public sealed partial class WorldMapManager
     /// <summary>The width of the mark for a building, in tiles.</summary>
     const int BuildingSide = 3;
 
-    static readonly Color white = new(1, 1, 1);
     static readonly Color yellow = new(179 / 255f, 1, 6 / 255f);
-    static readonly TileMark noMark = new("", white);
+    static readonly TileMark noMark = new("", Colors.White);
 
     /// <summary>The packed coordinate of the selected tile, or <see cref="NoTile"/>.</summary>
     uint selectedTile = NoTile;
@@ -66,17 +65,17 @@ public sealed partial class WorldMapManager
             return noMark;
         var isHeldByOthers = tile.HeldBy is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
         if (isHeldByOthers && Island.IsHidden(tile.ServerX, tile.ServerY))
-            return new("red", white);
+            return new("red", Colors.White);
         if (API.Setting.ShowHighlightAdsTile && GetStrongColor(tile.HeldBy) is { } color)
             return new("bigwhite", color);
         return tile.HeldBy switch
         {
-            TileAds.GRID_BELONG_SELF => new("green", white),
-            TileAds.GRID_BELONG_ALLIANCE => new("lightblue", white),
-            TileAds.GRID_BELONG_FRIEND_ALLIANCE => new("blue", white),
-            TileAds.GRID_BELONG_EMENY_ALLIANCE => new("red", white),
-            TileAds.GRID_BELONG_OTHER => new("orange", white),
-            TileAds.GRID_BELONG_NOT_IN_ALLIANCE or TileAds.GRID_BELONG_NEUTRAL_ALLIANCE => new("yellow", white),
+            TileAds.GRID_BELONG_SELF => new("green", Colors.White),
+            TileAds.GRID_BELONG_ALLIANCE => new("lightblue", Colors.White),
+            TileAds.GRID_BELONG_FRIEND_ALLIANCE => new("blue", Colors.White),
+            TileAds.GRID_BELONG_EMENY_ALLIANCE => new("red", Colors.White),
+            TileAds.GRID_BELONG_OTHER => new("orange", Colors.White),
+            TileAds.GRID_BELONG_NOT_IN_ALLIANCE or TileAds.GRID_BELONG_NEUTRAL_ALLIANCE => new("yellow", Colors.White),
             _ => noMark,
         };
     }

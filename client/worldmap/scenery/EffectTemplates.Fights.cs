@@ -215,7 +215,7 @@ static partial class EffectTemplates
                 Size = new(0.07f, 0.16f),
                 Turn = new(0, 360),
                 Spin = new(-300, 300),
-                Colors = [(0, new(1, 1, 1)), (0.8f, new(1, 1, 1)), (1, new(1, 1, 1, 0))],
+                Colors = [(0, Colors.White), (0.8f, Colors.White), (1, new(1, 1, 1, 0))],
             }
         );
         return burst;

@@ -52,5 +52,5 @@ static class MapText
     /// </summary>
     public static Color Lighten(Color color) => new((color.R + 1) / 2, (color.G + 1) / 2, (color.B + 1) / 2);
 
-    public static Color OwnColor => new(1, 1, 1);
+    public static Color OwnColor => Colors.White;
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Tools;
 // an explored province.
 public sealed partial class MapTools
 {
-    static readonly Color FOGCOLOR = new(1, 1, 1);
+    static readonly Color FOGCOLOR = Colors.White;
     static readonly Color CLEARCOLOR = default;
 
     Color32[]? fullFog;

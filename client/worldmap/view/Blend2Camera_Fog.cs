@@ -14,7 +14,7 @@ public sealed class Blend2Camera_Fog : Component, IDrawSource
     public Texture? Texture2 { get; private set; }
 
     [Saved]
-    public Color MultiColor { get; set; } = new(1, 1, 1);
+    public Color MultiColor { get; set; } = Colors.White;
 
     /// <summary>Adds the haze to a camera, in the colour that the table has for the scene.</summary>
     public static void AddTo(Camera? camera, SceneType scene)

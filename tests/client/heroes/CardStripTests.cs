@@ -72,7 +72,7 @@ public class CardStripTests : UiTest
         strip.SetDragLogic<CardDrag>();
         strip.SetObjectsToFill(Enumerable.Range(0, 20).ToList());
         strip.RefreshCells();
-        strip.ResetPos(-1);
+        strip.ResetPos(CHorizontalCardLayoutGroup.Start);
         Steps(2);
     }
 
@@ -173,7 +173,7 @@ public class CardStripTests : UiTest
     {
         strip.SetObjectsToFill(new List<int> { 1, 2 });
         strip.RefreshCells();
-        strip.ResetPos(-1);
+        strip.ResetPos(CHorizontalCardLayoutGroup.Start);
         Steps(2);
         var middle = Hand.Middle(strip.Elements[0].Owner);
         Hand.Drag(middle, middle + new Vector2(100, 10), 10);

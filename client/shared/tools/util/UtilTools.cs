@@ -88,7 +88,7 @@ public sealed partial class UtilTools
             && byte.TryParse(text.AsSpan(3, 2), hex, CultureInfo.InvariantCulture, out var g)
             && byte.TryParse(text.AsSpan(5, 2), hex, CultureInfo.InvariantCulture, out var b)
             ? new(r / 255f, g / 255f, b / 255f)
-            : new(1, 1, 1);
+            : Colors.White;
     }
 
     // ---------- scene objects

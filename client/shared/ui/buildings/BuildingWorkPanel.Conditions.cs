@@ -136,7 +136,7 @@ public abstract partial class BuildingWorkPanel
             else if (row.iconType == ResLoopScrollItemData.IconType.Item)
                 API.UITools.SetRawImage(mRawIcon, ResourceDefine.ItemIcon, row.strIconName);
             mText.text = row.IsMet ? row.Condition : API.Text.GetUIString("StaticsFontColorRed2", row.Condition);
-            mState.SetState(row.IsMet ? 1 : 0);
+            mState.ShowCondition(row.IsMet);
             mExplain.Owner.SetActive(row is { IsMet: false, BtnShowStr.Length: > 0 });
         }
     }

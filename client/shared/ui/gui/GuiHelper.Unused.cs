@@ -9,6 +9,9 @@ public sealed partial class GuiHelper
     public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut);
 
+    /// <inheritdoc cref="GetPanel(string)"/>
+    public IPanel? TryGetPanel(string className) => GetPanel(className);
+
     public void CalculateFullScreen() => mGuiSystem.CalculateFullScreen();
 
     /// <summary>Reserves sorting orders in the middle band, above all panels that are in this band now.</summary>

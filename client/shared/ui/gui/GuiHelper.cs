@@ -110,10 +110,6 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
     /// <param name="strPanel">The full name of the panel's class.</param>
     public IPanel? GetPanel(string strPanel) => mGuiSystem.GetPanel(strPanel);
 
-    /// <summary>Returns a loaded panel, even if it is hidden, or null.</summary>
-    /// <param name="className">The full name of the panel's class.</param>
-    public IPanel? TryGetPanel(string className) => mGuiSystem.GetPanel(className);
-
     public T? GetPanel<T>()
         where T : IPanel => mGuiSystem.GetPanel(typeof(T).FullName!) as T;
 

@@ -15,6 +15,8 @@ public sealed partial class GuiSystem : ISystem
     readonly Dictionary<string, IPanel> mLoadingPanels = [];
     readonly DepthBands bands = new();
     readonly LateNotice lateNotice = new();
+
+    // The screen's size when the panels were last adapted to it.
     int width;
     int height;
 

@@ -26,6 +26,6 @@ public sealed class WorldMapRankCell : ScrollCellBase
                 {
                     A = 1,
                 }
-                : new(1, 1, 1);
+                : Colors.White;
     }
 }

@@ -24,8 +24,10 @@ public abstract class SystemBaseItem : Component
         End,
     }
 
-    protected const int Idle = -1;
-    protected const int PushedOut = 3;
+    // The values of Index that have a meaning of their own.
+    const int Idle = -1;
+    const int Newest = 0;
+    const int PushedOut = 3;
 
     readonly List<Graphic> graphicList = [];
 
@@ -80,10 +82,10 @@ public abstract class SystemBaseItem : Component
     {
         if (index == PushedOut)
             Finish();
-        else if (index == 0)
-            SetAphal(1);
+        else if (index == Newest)
+            SetAphal(alpha: 1);
         else if (index == Idle)
-            SetAphal(0);
+            SetAphal(alpha: 0);
     }
 
     protected void Beigin()
@@ -98,14 +100,14 @@ public abstract class SystemBaseItem : Component
     public void Renew()
     {
         mStartTime = Engine.Time.Now;
-        SetAphal(1);
+        SetAphal(alpha: 1);
     }
 
     protected virtual void Finish()
     {
         state = State.End;
         index = Idle;
-        SetAphal(0);
+        SetAphal(alpha: 0);
         Notify(OnFinish, this);
     }
 
@@ -116,14 +118,14 @@ public abstract class SystemBaseItem : Component
         OnFinish = null;
         graphicList.Clear();
         Owner.ListBelow(graphicList, inactiveToo: true);
-        SetAphal(1);
+        SetAphal(alpha: 1);
     }
 
     /// <summary>Hides the line until it is needed.</summary>
     public void Sleep()
     {
         Rest();
-        SetAphal(0);
+        SetAphal(alpha: 0);
     }
 
     protected override void WhenStarted()

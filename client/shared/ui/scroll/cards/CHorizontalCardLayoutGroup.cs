@@ -8,6 +8,9 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class CHorizontalCardLayoutGroup : CanvasPart
 {
+    /// <summary>The argument with which <see cref="ResetPos"/> scrolls to the start.</summary>
+    public const float Start = -1;
+
     static readonly Comparison<Element> byDepth = OnSortForDepth;
 
     readonly List<Element> elements = [];
@@ -126,10 +129,10 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         (element.drag?.Get<ScrollDrag>()?.Logic as ScrollDragBaseLogic)?.Init(data, PrefabPool, this, element);
 
     /// <summary>Scrolls the strip to a position.</summary>
-    /// <param name="x">The new position, or -1 for the start.</param>
+    /// <param name="x">The new position, or <see cref="Start"/>.</param>
     public void ResetPos(float x)
     {
-        Box.AnchoredPosition = Box.AnchoredPosition with { X = x == -1 ? start_x : x };
+        Box.AnchoredPosition = Box.AnchoredPosition with { X = x == Start ? start_x : x };
         CalculateDragWidth();
     }
 

@@ -36,6 +36,12 @@ public sealed partial class LoopGrid : CanvasPart
     /// <summary>The scale of items on the back of the drum, which makes them invisible.</summary>
     const float HiddenScale = 0.001f;
 
+    /// <summary>
+    /// How far the outermost items lie beyond <see cref="BoundY"/> while the drum rests, so that it needs no further
+    /// ones.
+    /// </summary>
+    const int BoundMargin = 4;
+
     /// <summary>How many seconds an item takes to move to the middle.</summary>
     const float MoveSeconds = 0.14f;
 
@@ -167,10 +173,12 @@ public sealed partial class LoopGrid : CanvasPart
         if (Step > 0)
         {
             var itemsInFront = (int)(RoundLength / Step / 2);
+            MaxCount = itemsInFront + 2;
             // The number of items must be odd, so that one of them can be in the middle.
-            MaxCount = itemsInFront % 2 == 0 ? itemsInFront + 3 : itemsInFront + 2;
+            if (MaxCount % 2 == 0)
+                MaxCount++;
         }
-        BoundY = Step * (MaxCount / 2) - 4;
+        BoundY = Step * (MaxCount / 2) - BoundMargin;
         mItem.Owner.SetActive(false);
         ScrollPosition = LastContentY = 0;
         mScrollRect.Movement = ScrollView.MovementType.Unrestricted;

@@ -3,6 +3,9 @@ namespace VexaEngine.UI.Extends;
 /// <summary>A vertical list. Its entries can form a grid with several columns.</summary>
 public class LoopVerticalScrollRect : LoopScrollRect
 {
+    /// <summary>How far the cells must extend beyond the viewport. If they don't, new ones are added.</summary>
+    const float MinReserve = 1;
+
     protected override Axis Axis => Axis.Vertical;
 
     /// <summary>The height at which all entries are visible, if each is as high as its layout says.</summary>
@@ -34,11 +37,11 @@ public class LoopVerticalScrollRect : LoopScrollRect
         var first = content.Center.Y + content.Half.Y;
         var last = content.Center.Y - content.Half.Y;
         var changed = false;
-        if (bottom < last + 1)
+        if (bottom < last + MinReserve)
             changed |= OnLineAdded(NewItemAtEnd());
         else if (bottom > last + threshold)
             changed |= DeleteItemAtEnd() > 0;
-        if (top > first - 1)
+        if (top > first - MinReserve)
             changed |= OnLineAdded(NewItemAtStart());
         else if (top < first - threshold)
             changed |= DeleteItemAtStart() > 0;

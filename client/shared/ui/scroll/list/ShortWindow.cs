@@ -11,6 +11,11 @@ public sealed class ShortWindow : Component
     /// <summary>The height that an empty list gets.</summary>
     const float EmptyListHeight = 220;
 
+    /// <summary>
+    /// How far from the window's middle a sibling still belongs to the middle, as a share of the window's height.
+    /// </summary>
+    const float MiddleShare = 0.25f;
+
     /// <summary>The minimum height of a list that has entries.</summary>
     [Saved]
     public float least { get; set; }
@@ -38,7 +43,7 @@ public sealed class ShortWindow : Component
             var listsInOther = ListsOf(other.Owner);
             lists.AddRange(listsInOther);
             var up = (other.AnchoredPosition.Y - Box.AnchoredPosition.Y) / Box.Size.Y;
-            parts.Add(new(other, listsInOther.Count > 0, Math.Abs(up) < .25f ? 0 : Math.Sign(up)));
+            parts.Add(new(other, listsInOther.Count > 0, Math.Abs(up) < MiddleShare ? 0 : Math.Sign(up)));
         }
     }
 
@@ -90,7 +95,7 @@ public sealed class ShortWindow : Component
     }
 
     /// <summary>Returns whether the rectangle is anchored to the middle of its parent.</summary>
-    static bool IsCentred(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(.5f);
+    static bool IsCentred(CanvasRect box) => box.AnchorMin == box.AnchorMax && box.AnchorMin == new Vector2(0.5f);
 
     bool Overlaps(CanvasRect other) =>
         Math.Abs(other.AnchoredPosition.X - Box.AnchoredPosition.X) < Box.Size.X / 2

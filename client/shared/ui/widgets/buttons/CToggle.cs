@@ -16,7 +16,7 @@ public class CToggle : Pressable, IClick, ISubmit
     }
 
     const float FadeSeconds = 0.1f;
-    static readonly Color onColor = new(1, 1, 1);
+    static readonly Color onColor = Colors.White;
     static readonly Color offColor = new(1, 1, 1, 0);
 
     [Saved]

@@ -6,6 +6,10 @@ public sealed class CStateImage : CImage
     /// <summary>The number of a state, and the sprite that is shown in it.</summary>
     public readonly record struct State(int key, string spriteName);
 
+    // The states of a check mark beside a condition.
+    const int UnmetState = 0;
+    const int MetState = 1;
+
     [Saved]
     State[] m_States = [];
 
@@ -39,6 +43,9 @@ public sealed class CStateImage : CImage
             ChangeSprite(spriteName);
         }
     }
+
+    /// <summary>Shows whether a condition is met. This is for check marks, which have a state for each of the two.</summary>
+    public void ShowCondition(bool isMet) => SetState(isMet ? MetState : UnmetState);
 
     /// <summary>Returns to the sprite of the default state.</summary>
     public void ForceRefresh()

@@ -7,7 +7,9 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class Countdown : Component
 {
-    long shownSeconds = -1;
+    const long NothingShown = -1;
+
+    long shownSeconds = NothingShown;
     bool isOver;
 
     /// <summary>The end in seconds since 1970.</summary>
@@ -33,7 +35,7 @@ public sealed class Countdown : Component
         countdown.EndTime = endTime;
         countdown.OnEnd = onEnd;
         countdown.OnChange = onChange;
-        countdown.shownSeconds = -1;
+        countdown.shownSeconds = NothingShown;
         countdown.isOver = false;
         countdown.Enabled = true;
         countdown.Show();
