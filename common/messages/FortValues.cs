@@ -2,6 +2,7 @@ namespace Common;
 
 // ---------- orders
 
+/// <summary>An order that begins a building of the alliance on the map, such as a fort.</summary>
 public sealed record BuildFort : IMessageValues
 {
     [Wide]

@@ -315,5 +315,6 @@ public sealed record PromotedSoldiers : IMessageValues
     /// <summary>The level type before the promotion.</summary>
     public required int LevelType { get; init; }
 
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 }

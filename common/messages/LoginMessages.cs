@@ -28,6 +28,24 @@ public static class LoginVersion
     public const int Usual = 768;
 }
 
+/// <summary>Fields that have the same size in several messages about logins and roles.</summary>
+public static class LoginFields
+{
+    /// <summary>The maximum number of characters in the name of a role.</summary>
+    public const int MaxRoleNameLength = 32;
+
+    /// <summary>
+    /// The size of a role's name in bytes: two for each character, and two for the terminating 0.
+    /// </summary>
+    public const int RoleNameBytes = (MaxRoleNameLength + 1) * 2;
+
+    /// <summary>
+    /// The size of the block with which a verification library proves that it has written a message. Without a library,
+    /// all its bytes are 0.
+    /// </summary>
+    public const int VerificationBytes = 16;
+}
+
 /// <summary>How the client shows the server that it is still connected.</summary>
 public enum BeatType
 {

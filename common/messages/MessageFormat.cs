@@ -96,8 +96,8 @@ public static class MessageFormat
                     throw new ArgumentException(
                         $"{property.DeclaringType!.Name}.{property.Name} needs {fixedCount} entries, not {entries.Count}"
                     );
-                foreach (var one in entries)
-                    write(one, values);
+                foreach (var item in entries)
+                    write(item, values);
             },
             from =>
             {

@@ -102,6 +102,7 @@ public sealed record EndedNation : IMessageValues
     [Wide]
     public required string Alliance { get; init; }
 
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 }
 

@@ -9,16 +9,17 @@ namespace Common;
 [AttributeUsage(AttributeTargets.Enum)]
 public abstract class MessageAttribute(int message) : Attribute
 {
-    static readonly ConcurrentDictionary<(Type, Type), int> known = [];
+    static readonly ConcurrentDictionary<(Type Attribute, Type Enum), int> messages = [];
 
     /// <summary>The number of the custom message.</summary>
     public int Message => message;
 
-    internal static int Of<T>(Enum meant)
+    /// <summary>Returns the number of the message in which a member of a marked enum is sent.</summary>
+    internal static int Of<T>(Enum member)
         where T : MessageAttribute =>
-        known.GetOrAdd((typeof(T), meant.GetType()), static key =>
-            ((MessageAttribute?)key.Item2.GetCustomAttribute(key.Item1))?.Message
-            ?? throw new ArgumentException($"{key.Item2.Name} is no {key.Item1.Name}")
+        messages.GetOrAdd((typeof(T), member.GetType()), static key =>
+            ((MessageAttribute?)key.Enum.GetCustomAttribute(key.Attribute))?.Message
+            ?? throw new ArgumentException($"{key.Enum.Name} is no {key.Attribute.Name}")
         );
 }
 
@@ -61,9 +62,13 @@ public readonly record struct Order(int Message, int? Number = null)
         new(MessageAttribute.Of<OrdersAttribute>(order), Convert.ToInt32(order));
 
     /// <summary>Returns the name that the order has in the code, or its numbers if it has none. For logs.</summary>
-    public override string ToString() =>
-        names.Value.GetValueOrDefault(this)
-        ?? $"{names.Value.GetValueOrDefault(new(Message)) ?? $"{Message}"} {Number}";
+    public override string ToString()
+    {
+        if (names.Value.TryGetValue(this, out var name))
+            return name;
+        var message = names.Value.GetValueOrDefault(new(Message), $"{Message}");
+        return $"{message} {Number}";
+    }
 }
 
 /// <summary>

@@ -121,7 +121,9 @@ public enum ProvinceRoom
     Closed = 3,
 }
 
+/// <summary>Questions about how full a province is.</summary>
 public static class ProvinceRoomExtensions
 {
+    /// <summary>Returns whether players can settle in the province.</summary>
     public static bool HasPlace(this ProvinceRoom room) => room is ProvinceRoom.Busy or ProvinceRoom.Free;
 }

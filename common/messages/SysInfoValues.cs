@@ -5,6 +5,7 @@ namespace Common;
 /// </summary>
 public sealed record CodedText : IMessageValues
 {
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public string Unused { get; init; } = "";
 
     [Wide]
@@ -14,6 +15,7 @@ public sealed record CodedText : IMessageValues
 /// <summary>An announcement with its key and values in it, which the client translates.</summary>
 public sealed record CodedAnnouncement : IMessageValues
 {
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public string Unused { get; init; } = "";
 
     /// <summary>

@@ -2,6 +2,7 @@ namespace Common;
 
 // ---------- orders
 
+/// <summary>An order that raises a hero's talent by a level.</summary>
 public sealed record RaiseTalent : IHeroOrder
 {
     public required string Hero { get; init; }
@@ -43,6 +44,7 @@ public sealed record ForgetTalentBook : IHeroOrder
 
 // ---------- answers
 
+/// <summary>A talent that was raised, and the hero's talent points.</summary>
 public sealed record RaisedTalent : IMessageValues
 {
     public required HeroTalentLevel Talent { get; init; }

@@ -40,7 +40,7 @@ public sealed class NetBlockConnect
         mBlackConnectCallBack = onGivenUp;
         API.CommonUI.OpenWaitPanel(SystemWaitPanel.NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
-        OnNetBlockTimer(null);
+        OnNetBlockTimer(varStore: null);
         return true;
     }
 
@@ -49,7 +49,7 @@ public sealed class NetBlockConnect
         // The player is back in the game but nothing else has arrived, so they have no records or no heroes to wait
         // for.
         if (hasPlayerReturned && Helper.Net.Connected())
-            ConnectSucceed(null);
+            ConnectSucceed(varStore: null);
         else if (++miCurrentCount > miMaxCount)
             EndConnect();
         else
@@ -90,10 +90,12 @@ public sealed class NetBlockConnect
             API.NextFrame.Add(FramesUntilDone, ConnectSucceed);
     }
 
-    /// <summary>Ends the reconnect, unless the connection has broken again.</summary>
+    /// <summary>
+    /// Ends the reconnect. If the connection has broken again in the meantime, the timer starts the next attempt
+    /// instead.
+    /// </summary>
     void ConnectSucceed(VarStore? varStore)
     {
-        // The connection may have broken again in the meantime. The timer then starts the next attempt.
         if (!Helper.Net.Connected() || !StopConnect())
             return;
         LogHelper.LogWarning("The connection is mended.");

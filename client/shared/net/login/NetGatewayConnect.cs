@@ -44,7 +44,7 @@ public sealed class NetGatewayConnect
 
     async AsyncTask AskForGameServer(NetServerInfo server, CancellationToken cancellation)
     {
-        var question = Encoding.ASCII.GetBytes($"svrlist {Config.LocalNumberVersion}\r\n");
+        var question = Encoding.ASCII.GetBytes($"{GatewayWords.ServerList} {Config.LocalNumberVersion}\r\n");
         var line = await Question.Ask(
             server.strServerIP,
             server.iPort,
@@ -71,7 +71,7 @@ public sealed class NetGatewayConnect
         var name = args.GetString(1);
         var address = args.GetString(2);
         var port = args.GetInt(3);
-        if (answer == "svrlist" && name.Length > 0 && IPEndPointTool.GetIPEndPoint(address, port) != null)
+        if (answer == GatewayWords.ServerList && name.Length > 0 && IPEndPointTool.GetIPEndPoint(address, port) != null)
         {
             server.strServerIP = address;
             server.iPort = port;
@@ -79,7 +79,7 @@ public sealed class NetGatewayConnect
             ConnecToMember(server);
         }
         else
-            ShowFailure(answer == "version_error" ? "sys_connect_version" : "sys_connectFailed");
+            ShowFailure(answer == GatewayWords.VersionError ? "sys_connect_version" : "sys_connectFailed");
     }
 
     static void ShowFailure(string textKey)

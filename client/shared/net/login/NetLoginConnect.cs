@@ -116,7 +116,7 @@ public sealed partial class NetLoginConnect
             GameNetData.QuorlAccount,
             GameNetData.RoleName
         );
-        GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, result: true);
         API.Event.Send(EventDefine.Login_Reply, args.Clone());
         API.Connect.OnServerReply();
         if (isRoleChosen)
@@ -164,14 +164,15 @@ public sealed partial class NetLoginConnect
     /// <summary>Not in use with this server: tells the player if the platform hasn't confirmed a purchase.</summary>
     static void OnGamePayCallBack(VarStore args)
     {
-        if (args.GetInt(2) == 1)
+        const int unconfirmed = 1;
+        if (args.GetInt(2) == unconfirmed)
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_qq_sig_error"));
     }
 
     /// <summary>Tells the player if the account is being deleted, according to the platform's answer.</summary>
     static void OnQueryRole(JsonObject? reply)
     {
-        if (PlatformReply.HasSucceeded(reply) && Tolerant.Int(Json.Text(reply, "count")) >= 1)
+        if (PlatformReply.HasSucceeded(reply) && Tolerant.Int(Json.Text(reply, "count")) > 0)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029")); // "This account is being…"
     }
 

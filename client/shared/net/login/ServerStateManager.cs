@@ -21,6 +21,9 @@ public sealed partial class ServerStateManager
     const int MaxContentLength = 8 << 20;
     const int DefaultPort = 4000;
 
+    /// <summary>The value of a server's field "open" while it isn't closed for maintenance.</summary>
+    const string Open = "1";
+
     static ServerStateManager? instance;
 
     CancellationTokenSource requestCancellation = new();
@@ -121,33 +124,43 @@ public sealed partial class ServerStateManager
     public static List<string>? ReadReply(byte[] reply)
     {
         ReadOnlySpan<byte> data = reply;
-        if (BinaryPrimitives.ReadInt32LittleEndian(data[CompressionFlagPosition..]) >= 1)
+        var isCompressed = BinaryPrimitives.ReadInt32LittleEndian(data[CompressionFlagPosition..]) > 0;
+        if (isCompressed)
         {
-            var block = data[ContentPosition..];
-            var size = QuickLZ.sizeDecompressed(block);
-            if (size is < FirstRecordPosition - ContentPosition or > MaxContentLength)
+            if (Unpack(data) is not { } unpacked)
                 return null;
-            var unpacked = new byte[ContentPosition + size];
-            try
-            {
-                QuickLZ.decompress(block, unpacked.AsSpan(ContentPosition));
-            }
-            catch (InvalidDataException e)
-            {
-                LogHelper.LogWarning("The list of servers can't be unpacked: ", e.Message);
-                return null;
-            }
             data = unpacked;
         }
         var count = BinaryPrimitives.ReadInt32LittleEndian(data[CountPosition..]);
         var records = new List<string>();
-        for (var remaining = data[FirstRecordPosition..]; records.Count < count && !remaining.IsEmpty; )
+        var remaining = data[FirstRecordPosition..];
+        while (records.Count < count && !remaining.IsEmpty)
         {
             var end = remaining.IndexOf((byte)0);
             records.Add(Encoding.UTF8.GetString(end < 0 ? remaining : remaining[..end]));
             remaining = end < 0 ? default : remaining[(end + 1)..];
         }
         return records;
+    }
+
+    /// <summary>Returns a reply with its content unpacked, or null if the content is damaged.</summary>
+    static byte[]? Unpack(ReadOnlySpan<byte> reply)
+    {
+        var block = reply[ContentPosition..];
+        var size = QuickLZ.sizeDecompressed(block);
+        if (size is < FirstRecordPosition - ContentPosition or > MaxContentLength)
+            return null;
+        var unpacked = new byte[ContentPosition + size];
+        try
+        {
+            QuickLZ.decompress(block, unpacked.AsSpan(ContentPosition));
+        }
+        catch (InvalidDataException e)
+        {
+            LogHelper.LogWarning("The list of servers can't be unpacked: ", e.Message);
+            return null;
+        }
+        return unpacked;
     }
 
     /// <summary>
@@ -174,7 +187,7 @@ public sealed partial class ServerStateManager
                     IP = address,
                     Port = Tolerant.Int(port, DefaultPort),
                     NewService = (ServerStyle)Tolerant.Int(style),
-                    State = open == "1" ? (ServerState)Tolerant.Int(load, (int)ServerState.weihu) : ServerState.weihu,
+                    State = open == Open ? (ServerState)Tolerant.Int(load, (int)ServerState.weihu) : ServerState.weihu,
                 },
                 names,
                 isRecommended: Tolerant.Int(style) == (int)ServerStyle.Recommend

@@ -3,39 +3,15 @@ namespace ClientNet;
 /// <summary>
 /// One object of a scene. The server defines the units of its coordinates and the meaning of its mode.
 /// </summary>
-public sealed class GameSceneObj : GameObj
+public sealed partial class GameSceneObj : GameObj
 {
     public OuterPost Location { get; private set; }
     public OuterDest Destination { get; private set; }
-
-    /// <summary>The cell in which the object is, if the server uses a grid.</summary>
-    public int PosiIndex { get; private set; }
-
-    public int DestIndex { get; private set; }
     public int Mode { get; set; }
-
-    /// <summary>The object with which this one moves, or the null id if there is none.</summary>
-    public UniqueID LinkIdent { get; set; }
-
-    public OuterPost LinkPos { get; set; }
 
     public void SetLocation(OuterPost post) => Location = post;
 
-    /// <summary>Sets the cell in which the object is, and its direction.</summary>
-    public void SetLocation(int index, float orient)
-    {
-        PosiIndex = index;
-        Location = Location with { orient = orient };
-    }
-
     public void SetDestination(OuterDest dest) => Destination = dest;
-
-    /// <summary>Sets the cell to which the object moves, its direction and its speed.</summary>
-    public void SetDestination(int index, float orient, float moveSpeed)
-    {
-        DestIndex = index;
-        Destination = Destination with { orient = orient, MoveSpeed = moveSpeed };
-    }
 }
 
 /// <summary>The position of an object, and the direction that it faces.</summary>

@@ -16,6 +16,9 @@ static class CompactMessage
     /// </summary>
     const float Hundredths = 100;
 
+    // A word about changed cells contains, from its lowest bit: the number of cells, the record, the kind of object.
+    const int RecordBit = 6;
+    const int KindBit = 14;
     const int LastBit = 15;
 
     /// <summary>
@@ -25,7 +28,7 @@ static class CompactMessage
     {
         var ar = new LoadArchive(data, size);
         ar.Seek(1);
-        var expanded = StoreArchive.Load(new byte[size * 2 + 4], 0);
+        var expanded = StoreArchive.Load(new byte[size * 2], size: 0);
         expanded.WriteInt8(data[0]);
         var ok = (int)data[0] switch
         {
@@ -73,9 +76,9 @@ static class CompactMessage
     {
         if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
             return false;
-        expanded.WriteInt8(BitUtils.GetValue(ref packed, 14, LastBit));
+        expanded.WriteInt8(BitUtils.GetValue(ref packed, KindBit, LastBit));
         expanded.WriteObject(ident);
-        expanded.WriteInt16(BitUtils.GetValue(ref packed, 6, 13));
+        expanded.WriteInt16(BitUtils.GetValue(ref packed, RecordBit, KindBit - 1));
         expanded.WriteInt16(packed);
         return true;
     }

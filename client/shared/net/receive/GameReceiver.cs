@@ -33,6 +33,7 @@ public sealed class GameReceiver
 
     /// <summary>The records that objects can have. Messages refer to them by their index.</summary>
     public RecData[] RecordTable { get; private set; } = [];
+
     string propertyDigest = "";
     string recordDigest = "";
 

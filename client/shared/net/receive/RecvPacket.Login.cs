@@ -5,6 +5,8 @@ sealed partial class RecvPacket
 {
     const int MaxRoles = 64;
     const int ExtraSilence = 5;
+    const int VerificationInfoSize = 32;
+    const int VerificationConditionSize = 16;
 
     bool recvSetVerify(LoadArchive ar) =>
         ar.ReadInt32(out var width) && ar.ReadInt32(out var height) && Raise(NetEventCode.on_set_verify, width, height);
@@ -15,11 +17,11 @@ sealed partial class RecvPacket
     bool setEncode(LoadArchive ar)
     {
         if (
-            !ar.ReadUserDataNoLen(32, out var info)
+            !ar.ReadUserDataNoLen(VerificationInfoSize, out var info)
             || !ar.ReadInt32(out var dynamicKey)
             || !ar.ReadInt32(out var encodeId)
             || !ar.ReadInt32(out var address)
-            || !ar.ReadUserDataNoLen(16, out var condition)
+            || !ar.ReadUserDataNoLen(VerificationConditionSize, out var condition)
         )
             return false;
         var block = ar.Position;
@@ -36,12 +38,13 @@ sealed partial class RecvPacket
     /// </summary>
     bool recvLoginSuccess(LoadArchive ar)
     {
+        const int pointsAndDateValues = 7; // the points, then the date and time from year to second
         receiver.Roles.Clear();
         var args = VarStore.CreateVarStore();
         if (!ar.ReadInt32(out var isFree))
             return false;
         args.AddBool(isFree != 0);
-        for (var i = 0; i < 7; i++) // the points, then the date and time from year to second
+        for (var i = 0; i < pointsAndDateValues; i++)
         {
             if (!ar.ReadInt32(out var value))
                 return false;

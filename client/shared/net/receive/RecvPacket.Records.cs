@@ -161,15 +161,15 @@ sealed partial class RecvPacket
             return false;
         if (target.ExistingRecord is not { } record)
             return false;
-        var changed = new Dictionary<int, int>(); // row, its first changed column
+        var firstChangedColumns = new Dictionary<int, int>(); // by row
         var complete = true;
         for (var i = 0; i < cells && complete; i++)
         {
             complete = ReadCell(ar, record, target.Definition.ColTypes, out var row, out var column);
             if (complete)
-                changed.TryAdd(row, column);
+                firstChangedColumns.TryAdd(row, column);
         }
-        foreach (var (row, column) in changed)
+        foreach (var (row, column) in firstChangedColumns)
             target.Raise(receiver, RecordEvent.SingleGrid, record, row, column);
         return target.Raise(receiver, RecordEvent.Grid, record, cells) && complete;
     }

@@ -27,7 +27,7 @@ sealed partial class RecvPacket
 
     bool recvFromGmcc(LoadArchive ar) =>
         ar.ReadInt32(out var id)
-        && ar.ReadUnicodeLen(RoleData.NameField, out var name)
+        && ar.ReadUnicodeLen(LoginFields.RoleNameBytes, out var name)
         && ar.ReadWideStrNoLen(out var info)
         && Raise(NetEventCode.on_from_gmcc, id, Arg.Wide(name), Arg.Wide(info));
 

@@ -6,12 +6,7 @@ namespace ClientNet;
 public sealed class RoleData(VarStore values)
 {
     /// <summary>The maximum number of characters in the name of a role.</summary>
-    public const int ROLENAME_MAX_LENGTH = 32;
-
-    /// <summary>
-    /// The size in bytes of a role's name in a message: two bytes per character, and two for the terminating 0.
-    /// </summary>
-    public const int NameField = (ROLENAME_MAX_LENGTH + 1) * 2;
+    public const int ROLENAME_MAX_LENGTH = LoginFields.MaxRoleNameLength;
 
     public string Name => HasType(2, VarType.VT_WIDESTR) ? values.GetWideStr(2) : "";
 

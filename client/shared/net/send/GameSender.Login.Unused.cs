@@ -12,5 +12,12 @@ public sealed partial class GameSender
     /// Logs in with a password. The caller provides the data with which the server verifies the client.
     /// </summary>
     public bool LoginVerify(string account, string password, string verify, string device_uid) =>
-        Login(LoginWay.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
+        Login(
+            LoginWay.Password,
+            account,
+            password,
+            "",
+            device_uid,
+            verification: System.Text.Encoding.UTF8.GetBytes(verify)
+        );
 }

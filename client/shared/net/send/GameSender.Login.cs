@@ -8,11 +8,11 @@ public sealed partial class GameSender
     static bool hasWarnedUnencrypted;
 
     public bool Login(string account, string password, string device_uid) =>
-        Login(LoginWay.Password, account, password, "0", device_uid);
+        Login(LoginWay.Password, account, password, ticket: "0", device_uid);
 
     /// <summary>Logs in with a ticket from an earlier login or from the platform.</summary>
     public bool LoginByString(string account, string login_string, string device_uid) =>
-        Login(LoginWay.Ticket, account, "", login_string, device_uid);
+        Login(LoginWay.Ticket, account, password: "", login_string, device_uid);
 
     /// <summary>Logs in after a broken connection, with the role that was being played.</summary>
     public bool LoginReconnect(
@@ -26,18 +26,18 @@ public sealed partial class GameSender
     ) => Login(LoginWay.Reconnect, account, pswd, validate_string, device_uid, in_stub, strRoleName, strRoleInfo);
 
     bool Login(
-        LoginWay type,
+        LoginWay way,
         string account,
         string password,
-        string text,
+        string ticket,
         string device,
         bool inStub = false,
         string roleName = "",
         string roleInfo = "",
-        byte[]? block = null
+        byte[]? verification = null
     )
     {
-        block ??= CreateVerifyBlock(qyVerify.GetLoginVerify);
+        verification ??= CreateVerifyBlock(qyVerify.GetLoginVerify);
         var encoded =
             qyVerify.EncodeAccount(account, out var safeAccount)
             & qyVerify.EncodePassword(password, out var safePassword);
@@ -48,8 +48,8 @@ public sealed partial class GameSender
         }
 
         var ar = BeginMessage(GlobalClineMsgId.CLIENT_LOGIN);
-        ar.WriteInt32(type == LoginWay.Shield ? OUTER_PROTOCOL_VERSION : qyVerify.GetVersion());
-        ar.WriteUserDataNoLen(block);
+        ar.WriteInt32(way == LoginWay.Shield ? OUTER_PROTOCOL_VERSION : qyVerify.GetVersion());
+        ar.WriteUserDataNoLen(verification);
         if (encoded)
         {
             ar.WriteUserData(safeAccount);
@@ -60,8 +60,8 @@ public sealed partial class GameSender
             ar.WriteString(account);
             ar.WriteString(password);
         }
-        ar.WriteString(text);
-        ar.WriteInt32((int)type);
+        ar.WriteString(ticket);
+        ar.WriteInt32((int)way);
         ar.WriteInt8(inStub ? 1 : 0);
         ar.WriteString(device);
         ar.WriteString(receiver.GetPropertyTableMd5());

@@ -10,7 +10,7 @@ public sealed partial class GameSender
         if (role_name.Length == 0)
             return false;
         var ar = BeginMessage(id);
-        ar.WriteUnicodeLen(role_name, RoleData.NameField);
+        ar.WriteUnicodeLen(role_name, LoginFields.RoleNameBytes);
         return Send(ar);
     }
 

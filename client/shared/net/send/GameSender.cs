@@ -7,7 +7,6 @@ namespace ClientNet;
 /// <param name="output">Sends the first bytes of the array as one message. The number is their count.</param>
 public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, bool> output)
 {
-    const int VerifySize = 16;
     const int TraceSerials = 1000;
     internal const uint TraceClockMask = 0x0FFFFFFF;
 
@@ -57,7 +56,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         ar.WriteInt8(type);
         uSerial = (uSerial + 1) % TraceSerials;
         ar.WriteUInt32(uSerial);
-        ar.WriteInt16(0);
+        ar.WriteInt16(0); // The number of servers that have passed the message on.
         return Send(ar);
     }
 
@@ -71,7 +70,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
             return false;
         var block = CreateVerifyBlock(to => qyVerify.GetChooseRoleVerify(role_name, to));
         var ar = BeginMessage(GlobalClineMsgId.CLIENT_CHOOSE_ROLE);
-        ar.WriteUnicodeLen(role_name, RoleData.NameField);
+        ar.WriteUnicodeLen(role_name, LoginFields.RoleNameBytes);
         ar.WriteUserDataNoLen(block);
         ar.WriteInt8(0);
         return Send(ar);
@@ -84,7 +83,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     {
         var ar = BeginMessage(GlobalClineMsgId.CLIENT_CREATE_ROLE);
         ar.WriteInt32(args.GetInt(0));
-        ar.WriteUnicodeLen(args.GetWideStr(1), RoleData.NameField);
+        ar.WriteUnicodeLen(args.GetWideStr(1), LoginFields.RoleNameBytes);
         ar.WriteInt16(args.GetCount() - 2);
         return AddMsgVarList(ar, args, first: 2) == args.GetCount() - 2 && Send(ar);
     }
@@ -142,7 +141,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
             if (kind == VarType.VT_OBJECT)
             {
                 if (args.GetObject(i) is VarStore nested)
-                    count += AddMsgVarList(ar, nested, 0);
+                    count += AddMsgVarList(ar, nested, first: 0);
                 else
                     LogHelper.LogError("An object can't be sent to the server: ", args.GetObject(i));
                 continue;
@@ -191,10 +190,10 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         }
     }
 
-    /// <summary>Returns a block of 16 bytes, which are 0 unless the verification library fills them.</summary>
+    /// <summary>Returns the block that the verification library fills. Without a library, all its bytes are 0.</summary>
     static byte[] CreateVerifyBlock(Func<byte[], bool> fill)
     {
-        var block = new byte[VerifySize];
+        var block = new byte[LoginFields.VerificationBytes];
         fill(block);
         return block;
     }

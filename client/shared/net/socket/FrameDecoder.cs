@@ -22,15 +22,14 @@ public interface IFraming
     void Clear();
 }
 
-/// <summary>The format of the game server: EE 00 stands for the byte EE, and EE EE ends a message.</summary>
+/// <summary>The reader and writer for the format of the game server, which <see cref="MessageFrames"/> explains.</summary>
 public sealed class FrameDecoder(int limit) : IFraming
 {
-    const byte EndByte = Const.MESSAGE_END_SUFFIX;
     const int FirstCapacity = 10240;
 
     byte[] frame = new byte[FirstCapacity];
     int count;
-    bool isAfterEndByte;
+    bool isAfterMark;
     int clearCount;
 
     /// <summary>
@@ -40,7 +39,7 @@ public sealed class FrameDecoder(int limit) : IFraming
     public void Clear()
     {
         count = 0;
-        isAfterEndByte = false;
+        isAfterMark = false;
         clearCount++;
     }
 
@@ -50,29 +49,29 @@ public sealed class FrameDecoder(int limit) : IFraming
         var clearsBefore = clearCount;
         while (!data.IsEmpty)
         {
-            if (isAfterEndByte)
+            if (isAfterMark)
             {
                 var next = data[0];
                 data = data[1..];
-                isAfterEndByte = false;
-                if (next == EndByte)
+                isAfterMark = false;
+                if (next == MessageFrames.Mark)
                 {
-                    var size = count - 1;
+                    var size = count - 1; // without the first of the two marks
                     count = 0;
                     if (size > 0)
                         onFrame(frame, size);
                     if (clearsBefore != clearCount)
                         return true;
                 }
-                else if (next != Const.MESSAGE_MID_SUFFIX && !Append([next]))
+                else if (next != MessageFrames.AfterInnerMark && !Append([next]))
                     return false;
                 continue;
             }
-            var endByteIndex = data.IndexOf(EndByte);
-            var length = endByteIndex < 0 ? data.Length : endByteIndex + 1;
+            var markIndex = data.IndexOf(MessageFrames.Mark);
+            var length = markIndex < 0 ? data.Length : markIndex + 1;
             if (!Append(data[..length]))
                 return false;
-            isAfterEndByte = endByteIndex >= 0;
+            isAfterMark = markIndex >= 0;
             data = data[length..];
         }
         return true;
@@ -90,18 +89,5 @@ public sealed class FrameDecoder(int limit) : IFraming
         return true;
     }
 
-    public byte[] Encode(ReadOnlySpan<byte> message)
-    {
-        var encoded = new byte[message.Length + message.Count(EndByte) + 2];
-        var length = 0;
-        foreach (var b in message)
-        {
-            encoded[length++] = b;
-            if (b == EndByte)
-                encoded[length++] = Const.MESSAGE_MID_SUFFIX;
-        }
-        encoded[length++] = EndByte;
-        encoded[length] = EndByte;
-        return encoded;
-    }
+    public byte[] Encode(ReadOnlySpan<byte> message) => MessageFrames.Pack(message);
 }

@@ -8,6 +8,9 @@ public sealed partial class GameSock : IUserSockCallee
 {
     const double MaxFrameSeconds = 1;
 
+    /// <summary>The type that all trace messages have.</summary>
+    const int TraceType = 0;
+
     readonly NetCallbacks m_CallBacks = new("GameSock");
     readonly GameReceiver m_gameReceiver;
     readonly GameSender m_gameSender;
@@ -109,7 +112,7 @@ public sealed partial class GameSock : IUserSockCallee
             if (m_gameReceiver.BeatType == BeatType.Trace)
             {
                 miLastSendBeatTime = now;
-                m_gameSender.SendTracert(0);
+                m_gameSender.SendTracert(TraceType);
             }
             else if (silence >= interval)
             {

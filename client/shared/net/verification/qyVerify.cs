@@ -121,7 +121,7 @@ public static class qyVerify
     {
         if (!CanVerify)
             return false;
-        var name = new byte[RoleData.NameField];
+        var name = new byte[LoginFields.RoleNameBytes];
         Encoding.Unicode.GetBytes(roleName.AsSpan(0, Math.Min(roleName.Length, RoleData.ROLENAME_MAX_LENGTH)), name);
         Library!.QyVerify_GetChooseRoleVerify(
             mbtInfo,

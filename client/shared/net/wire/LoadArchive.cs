@@ -39,66 +39,66 @@ public sealed partial class LoadArchive(byte[] data, int length)
 
     public bool ReadUInt8(out int value)
     {
-        var ok = Take(1, out var b);
-        value = ok ? b[0] : 0;
+        var ok = Take(1, out var bytes);
+        value = ok ? bytes[0] : 0;
         return ok;
     }
 
     public bool ReadInt16(out int value)
     {
-        var ok = Take(2, out var b);
-        value = ok ? BinaryPrimitives.ReadInt16LittleEndian(b) : 0;
+        var ok = Take(2, out var bytes);
+        value = ok ? BinaryPrimitives.ReadInt16LittleEndian(bytes) : 0;
         return ok;
     }
 
     public bool ReadUInt16(out int value)
     {
-        var ok = Take(2, out var b);
-        value = ok ? BinaryPrimitives.ReadUInt16LittleEndian(b) : 0;
+        var ok = Take(2, out var bytes);
+        value = ok ? BinaryPrimitives.ReadUInt16LittleEndian(bytes) : 0;
         return ok;
     }
 
     public bool ReadInt32(out int value)
     {
-        var ok = Take(4, out var b);
-        value = ok ? BinaryPrimitives.ReadInt32LittleEndian(b) : 0;
+        var ok = Take(4, out var bytes);
+        value = ok ? BinaryPrimitives.ReadInt32LittleEndian(bytes) : 0;
         return ok;
     }
 
     public bool ReadUInt32(out uint value)
     {
-        var ok = Take(4, out var b);
-        value = ok ? BinaryPrimitives.ReadUInt32LittleEndian(b) : 0;
+        var ok = Take(4, out var bytes);
+        value = ok ? BinaryPrimitives.ReadUInt32LittleEndian(bytes) : 0;
         return ok;
     }
 
     public bool ReadInt64(out long value)
     {
-        var ok = Take(8, out var b);
-        value = ok ? BinaryPrimitives.ReadInt64LittleEndian(b) : 0;
+        var ok = Take(8, out var bytes);
+        value = ok ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : 0;
         return ok;
     }
 
     public bool ReadFloat(out float value)
     {
-        var ok = Take(4, out var b);
-        value = ok ? BinaryPrimitives.ReadSingleLittleEndian(b) : 0;
+        var ok = Take(4, out var bytes);
+        value = ok ? BinaryPrimitives.ReadSingleLittleEndian(bytes) : 0;
         return ok;
     }
 
     public bool ReadDouble(out double value)
     {
-        var ok = Take(8, out var b);
-        value = ok ? BinaryPrimitives.ReadDoubleLittleEndian(b) : 0;
+        var ok = Take(8, out var bytes);
+        value = ok ? BinaryPrimitives.ReadDoubleLittleEndian(bytes) : 0;
         return ok;
     }
 
     /// <summary>Reads the id of an object.</summary>
     public bool ReadObject(out UniqueID value)
     {
-        var ok = Take(8, out var b);
+        var ok = Take(8, out var bytes);
         value = ok
-            ? new(BinaryPrimitives.ReadUInt32LittleEndian(b), BinaryPrimitives.ReadUInt32LittleEndian(b[4..]))
+            ? new(BinaryPrimitives.ReadUInt32LittleEndian(bytes), BinaryPrimitives.ReadUInt32LittleEndian(bytes[4..]))
             : UniqueID.zero;
         return ok;
     }
@@ -109,10 +109,10 @@ public sealed partial class LoadArchive(byte[] data, int length)
     public bool ReadString(out string value)
     {
         value = "";
-        if (!ReadUInt32(out var size) || !Take(size, out var b))
+        if (!ReadUInt32(out var size) || !Take(size, out var bytes))
             return false;
         if (size > 0)
-            value = PlainText.Escape(Encoding.UTF8.GetString(b[..^1]));
+            value = PlainText.Escape(Encoding.UTF8.GetString(bytes[..^1]));
         return true;
     }
 
@@ -135,26 +135,13 @@ public sealed partial class LoadArchive(byte[] data, int length)
         return ReadUInt32(out var size) && size != 1 && ReadUnicodeLen(size, out value);
     }
 
-    /// <summary>Reads UTF-16 up to a 0 character.</summary>
-    public bool ReadWideStrNoLen(out string value)
-    {
-        value = "";
-        var characters = ToCharacters(RemainingBytes());
-        var end = characters.IndexOf('\0');
-        if (end < 0)
-            return false;
-        value = PlainText.Escape(characters[..end].ToString());
-        m_nCurPosi += (end + 1) * 2;
-        return true;
-    }
-
     /// <summary>Reads a field with a fixed number of bytes, whose text ends at the first 0 character.</summary>
     public bool ReadUnicodeLen(uint size, out string value)
     {
         value = "";
-        if (!Take(size, out var b))
+        if (!Take(size, out var bytes))
             return false;
-        var characters = ToCharacters(b);
+        var characters = ToCharacters(bytes);
         var end = characters.IndexOf('\0');
         value = PlainText.Escape((end < 0 ? characters : characters[..end]).ToString());
         return true;
@@ -170,8 +157,8 @@ public sealed partial class LoadArchive(byte[] data, int length)
     /// <summary>Reads bytes whose number is already known.</summary>
     public bool ReadUserDataNoLen(uint size, out byte[] value)
     {
-        var ok = Take(size, out var b);
-        value = b.ToArray();
+        var ok = Take(size, out var bytes);
+        value = bytes.ToArray();
         return ok;
     }
 

@@ -15,8 +15,15 @@ public static class QuickLZ
     const int DEFAULT_HEADERLEN = 9;
     const int SHORT_HEADERLEN = 3;
 
+    // The lowest bits of a block's first byte: whether it is compressed, whether its header is long, and its level.
+    const int CompressedFlag = 1;
+    const int LongHeaderFlag = 2;
+    const int LevelBit = 2;
+    const int LevelMask = 3;
+
     /// <summary>Returns the number of bytes before the packed data.</summary>
-    public static int headerLen(ReadOnlySpan<byte> block) => (block[0] & 2) != 0 ? DEFAULT_HEADERLEN : SHORT_HEADERLEN;
+    public static int headerLen(ReadOnlySpan<byte> block) =>
+        (block[0] & LongHeaderFlag) != 0 ? DEFAULT_HEADERLEN : SHORT_HEADERLEN;
 
     /// <summary>Returns the unpacked size that is stored in the block, or -1 if the block is too short.</summary>
     public static long sizeDecompressed(ReadOnlySpan<byte> block)
@@ -31,13 +38,13 @@ public static class QuickLZ
     {
         if (sizeDecompressed(block) != target.Length)
             throw new InvalidDataException("packed block: wrong size");
-        var level = block[0] >> 2 & 3;
+        var level = block[0] >> LevelBit & LevelMask;
         var stream = block[headerLen(block)..];
         try
         {
             if (level is not (1 or 3))
                 throw new InvalidDataException($"packed block: level {level}");
-            if ((block[0] & 1) == 0)
+            if ((block[0] & CompressedFlag) == 0)
                 stream[..target.Length].CopyTo(target);
             else if (level == 1)
                 UnpackLevel1(stream, target);

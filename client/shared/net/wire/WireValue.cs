@@ -19,32 +19,20 @@ public static class WireValue
         };
 
     /// <summary>Reads a property. Integers of up to 32 bits are stored as int.</summary>
-    public static IVar? ReadProperty(LoadArchive ar, int type)
-    {
-        switch (type)
+    public static IVar? ReadProperty(LoadArchive ar, int type) =>
+        type switch
         {
-            case OuterDataType.OUTER_TYPE_BYTE:
-                return ar.ReadUInt8(out var b) ? IntVar.CreateVar(b) : null;
-            case OuterDataType.OUTER_TYPE_WORD:
-                return ar.ReadInt16(out var w) ? IntVar.CreateVar(w) : null;
-            case OuterDataType.OUTER_TYPE_DWORD:
-                return ar.ReadInt32(out var i) ? IntVar.CreateVar(i) : null;
-            case OuterDataType.OUTER_TYPE_QWORD:
-                return ar.ReadInt64(out var l) ? Int64Var.CreateVar(l) : null;
-            case OuterDataType.OUTER_TYPE_FLOAT:
-                return ar.ReadFloat(out var f) ? FloatVar.CreateVar(f) : null;
-            case OuterDataType.OUTER_TYPE_DOUBLE:
-                return ar.ReadDouble(out var d) ? DoubleVar.CreateVar(d) : null;
-            case OuterDataType.OUTER_TYPE_STRING:
-                return ar.ReadString(out var s) ? StringVar.CreateVar(s) : null;
-            case OuterDataType.OUTER_TYPE_WIDESTR:
-                return ar.ReadWideStr(out var ws) ? WideStrVar.CreateVar(ws) : null;
-            case OuterDataType.OUTER_TYPE_OBJECT:
-                return ar.ReadObject(out var o) ? UniqueIDVar.CreateVar(o) : null;
-            default:
-                return null;
-        }
-    }
+            OuterDataType.OUTER_TYPE_BYTE when ar.ReadUInt8(out var value) => IntVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_WORD when ar.ReadInt16(out var value) => IntVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_DWORD when ar.ReadInt32(out var value) => IntVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_QWORD when ar.ReadInt64(out var value) => Int64Var.CreateVar(value),
+            OuterDataType.OUTER_TYPE_FLOAT when ar.ReadFloat(out var value) => FloatVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_DOUBLE when ar.ReadDouble(out var value) => DoubleVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_STRING when ar.ReadString(out var value) => StringVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_WIDESTR when ar.ReadWideStr(out var value) => WideStrVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_OBJECT when ar.ReadObject(out var value) => UniqueIDVar.CreateVar(value),
+            _ => null,
+        };
 
     /// <summary>
     /// Reads a cell. Unlike in properties, bytes and 16-bit integers keep their type. An existing cell is overwritten.
@@ -55,59 +43,59 @@ public static class WireValue
         var exists = col < row.GetCount();
         switch (type)
         {
-            case OuterDataType.OUTER_TYPE_BYTE when ar.ReadUInt8(out var b):
+            case OuterDataType.OUTER_TYPE_BYTE when ar.ReadUInt8(out var value):
                 if (exists)
-                    row.SetByte(col, (byte)b);
+                    row.SetByte(col, (byte)value);
                 else
-                    row.AddByte((byte)b);
+                    row.AddByte((byte)value);
                 return true;
-            case OuterDataType.OUTER_TYPE_WORD when ar.ReadInt16(out var w):
+            case OuterDataType.OUTER_TYPE_WORD when ar.ReadInt16(out var value):
                 if (exists)
-                    row.SetShort(col, (short)w);
+                    row.SetShort(col, (short)value);
                 else
-                    row.AddShort((short)w);
+                    row.AddShort((short)value);
                 return true;
-            case OuterDataType.OUTER_TYPE_DWORD when ar.ReadInt32(out var i):
+            case OuterDataType.OUTER_TYPE_DWORD when ar.ReadInt32(out var value):
                 if (exists)
-                    row.SetInt(col, i);
+                    row.SetInt(col, value);
                 else
-                    row.AddInt(i);
+                    row.AddInt(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_QWORD when ar.ReadInt64(out var l):
+            case OuterDataType.OUTER_TYPE_QWORD when ar.ReadInt64(out var value):
                 if (exists)
-                    row.SetInt64(col, l);
+                    row.SetInt64(col, value);
                 else
-                    row.AddInt64(l);
+                    row.AddInt64(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_FLOAT when ar.ReadFloat(out var f):
+            case OuterDataType.OUTER_TYPE_FLOAT when ar.ReadFloat(out var value):
                 if (exists)
-                    row.SetFloat(col, f);
+                    row.SetFloat(col, value);
                 else
-                    row.AddFloat(f);
+                    row.AddFloat(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_DOUBLE when ar.ReadDouble(out var d):
+            case OuterDataType.OUTER_TYPE_DOUBLE when ar.ReadDouble(out var value):
                 if (exists)
-                    row.SetDouble(col, d);
+                    row.SetDouble(col, value);
                 else
-                    row.AddDouble(d);
+                    row.AddDouble(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_STRING when ar.ReadString(out var s):
+            case OuterDataType.OUTER_TYPE_STRING when ar.ReadString(out var value):
                 if (exists)
-                    row.SetString(col, s);
+                    row.SetString(col, value);
                 else
-                    row.AddString(s);
+                    row.AddString(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_WIDESTR when ar.ReadWideStr(out var ws):
+            case OuterDataType.OUTER_TYPE_WIDESTR when ar.ReadWideStr(out var value):
                 if (exists)
-                    row.SetWideStr(col, ws);
+                    row.SetWideStr(col, value);
                 else
-                    row.AddWideStr(ws);
+                    row.AddWideStr(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_OBJECT when ar.ReadObject(out var o):
+            case OuterDataType.OUTER_TYPE_OBJECT when ar.ReadObject(out var value):
                 if (exists)
-                    row.SetUniqueID(col, o);
+                    row.SetUniqueID(col, value);
                 else
-                    row.AddUniqueID(o);
+                    row.AddUniqueID(value);
                 return true;
             default:
                 return false;
@@ -124,32 +112,32 @@ public static class WireValue
             return false;
         switch (tag)
         {
-            case VarType.VT_BOOL when ar.ReadUInt8(out var b):
-                list.AddBool(b != 0);
+            case VarType.VT_BOOL when ar.ReadUInt8(out var value):
+                list.AddBool(value != 0);
                 return true;
-            case VarType.VT_INT when ar.ReadInt32(out var i):
-                list.AddInt(i);
+            case VarType.VT_INT when ar.ReadInt32(out var value):
+                list.AddInt(value);
                 return true;
-            case VarType.VT_INT64 when ar.ReadInt64(out var l):
-                list.AddInt64(l);
+            case VarType.VT_INT64 when ar.ReadInt64(out var value):
+                list.AddInt64(value);
                 return true;
-            case VarType.VT_FLOAT when ar.ReadFloat(out var f):
-                list.AddFloat(f);
+            case VarType.VT_FLOAT when ar.ReadFloat(out var value):
+                list.AddFloat(value);
                 return true;
-            case VarType.VT_DOUBLE when ar.ReadDouble(out var d):
-                list.AddDouble(d);
+            case VarType.VT_DOUBLE when ar.ReadDouble(out var value):
+                list.AddDouble(value);
                 return true;
-            case VarType.VT_STRING when ar.ReadString(out var s):
-                list.AddString(s);
+            case VarType.VT_STRING when ar.ReadString(out var value):
+                list.AddString(value);
                 return true;
-            case VarType.VT_WIDESTR when ar.ReadWideStr(out var ws):
-                list.AddWideStr(ws);
+            case VarType.VT_WIDESTR when ar.ReadWideStr(out var value):
+                list.AddWideStr(value);
                 return true;
-            case VarType.VT_UNIQUEID when ar.ReadObject(out var o):
-                list.AddUniqueID(o);
+            case VarType.VT_UNIQUEID when ar.ReadObject(out var value):
+                list.AddUniqueID(value);
                 return true;
-            case VarType.VT_BYTES when ar.ReadUserData(out var bytes):
-                list.AddBytes(bytes, bDump: false, start: 0, count: 0);
+            case VarType.VT_BYTES when ar.ReadUserData(out var value):
+                list.AddBytes(value, bDump: false, start: 0, count: 0);
                 return true;
             case VarType.VT_NONE or VarType.VT_OBJECT:
                 return mayBeNone;
