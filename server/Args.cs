@@ -11,29 +11,29 @@ public sealed class Args(IReadOnlyList<object> values, int next) : IValueReader
 {
     public int Left => values.Count - next;
 
-    public int Int() => Next() is int v ? v : throw new BadMessage("a whole number was expected");
+    public int Int() => Next() is int number ? number : throw new BadMessage("a whole number was expected");
 
     public long Long() =>
         Next() switch
         {
-            long v => v,
-            int v => v,
+            long number => number,
+            int number => number,
             _ => throw new BadMessage("a whole number was expected"),
         };
 
-    float IValueReader.Float() => Next() is float v ? v : throw new BadMessage("a fraction was expected");
+    float IValueReader.Float() => Next() is float number ? number : throw new BadMessage("a fraction was expected");
 
     public string Text() =>
         Next() switch
         {
-            string v => v,
-            WideText v => v.Value,
+            string text => text,
+            WideText text => text.Value,
             _ => throw new BadMessage("a text was expected"),
         };
 
     string IValueReader.Wide() => Text();
 
-    public ObjectId Id() => Next() is ObjectId v ? v : throw new BadMessage("an object was expected");
+    public ObjectId Id() => Next() is ObjectId id ? id : throw new BadMessage("an object was expected");
 
     /// <inheritdoc cref="MessageFormat.Read{T}"/>
     public T Read<T>() => MessageFormat.Read<T>(this);

@@ -6,7 +6,7 @@ namespace Server;
 /// </summary>
 sealed class LineLimit(int maxPerMinute)
 {
-    const int Minute = 60_000;
+    const int MillisecondsOfMinute = 60_000;
 
     /// <summary>The times at which the lines of the last minute were written.</summary>
     readonly Queue<long> times = [];
@@ -16,7 +16,7 @@ sealed class LineLimit(int maxPerMinute)
     {
         lock (times)
         {
-            while (times.TryPeek(out var oldest) && Environment.TickCount64 - oldest > Minute)
+            while (times.TryPeek(out var oldest) && Environment.TickCount64 - oldest > MillisecondsOfMinute)
                 times.Dequeue();
             if (times.Count == maxPerMinute)
                 return false;

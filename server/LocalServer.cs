@@ -230,7 +230,7 @@ public sealed partial class LocalServer : IAsyncDisposable
             return false;
         return HasReadAll(Game, game)
             && HasReadAll(Chat, chat)
-            && Loop.Idle
+            && Loop.IsIdle
             && HasSentAll(Game, game)
             && HasSentAll(Chat, chat);
 

@@ -27,10 +27,10 @@ public sealed class Loop : IDisposable
         thread.Start();
     }
 
-    /// <summary>Number of actions that are waiting or running.</summary>
+    /// <summary>The number of actions that are waiting or running.</summary>
     public long Waiting => Interlocked.Read(ref posted) - Interlocked.Read(ref done);
 
-    public bool Idle => Interlocked.Read(ref posted) == Interlocked.Read(ref done);
+    public bool IsIdle => Waiting == 0;
 
     public void Post(Action action)
     {

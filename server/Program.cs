@@ -88,11 +88,14 @@ static IPAddress AddressOf(string text) =>
             $"\"{text}\" is not an IPv4 address, such as 192.168.0.10, or 0.0.0.0 for all addresses of this computer."
         );
 
-// The port must leave room for the other listeners, which use the four ports after it.
-static int PortOf(string text) =>
-    int.TryParse(text, out var port) && port is > 0 and <= IPEndPoint.MaxPort - 4
+// The port must leave room for the other listeners, which use the ports after it.
+static int PortOf(string text)
+{
+    const int otherListeners = 4;
+    return int.TryParse(text, out var port) && port is > 0 and <= IPEndPoint.MaxPort - otherListeners
         ? port
         : throw new StartException($"\"{text}\" is not a valid port, such as 8700.");
+}
 
 static int CountOf(string text) =>
     int.TryParse(text, out var count) && count > 0

@@ -33,8 +33,8 @@ public sealed partial class Session
                 .Byte(Server.Verification is null ? 0 : 1)
                 .Byte((int)(connection.IsLocal ? BeatType.Beat : BeatType.Trace))
                 .Text("") // The client ignores this text.
-                .Text($"http://{connection.Here}:{Server.Http.Port}/rank")
-                .Text(connection.Here)
+                .Text($"http://{connection.ReachedAddress}:{Server.Http.Port}/rank")
+                .Text(connection.ReachedAddress)
                 .Int(Server.Chat.Port)
         );
     }
@@ -87,7 +87,7 @@ public sealed partial class Session
         await Server.Loop.Run(() =>
         {
             if (accountName is null)
-                Error(error);
+                SendError(error);
             else
             {
                 FinishLogin(accountName, isReconnect: request!.Way is LoginWay.Reconnect);
@@ -173,7 +173,7 @@ public sealed partial class Session
         message.Byte(); // The number of the message, CLIENT_LOGIN.
         if (message.Int() != (Server.Verification?.Version ?? LoginVersion.Usual))
             return null;
-        var block = message.Bytes(VerifyBytes);
+        var block = message.Bytes(LoginFields.VerificationBytes);
         string account;
         string password;
         if (Server.Verification is { } verification)
@@ -192,10 +192,10 @@ public sealed partial class Session
         var request = new LoginRequest(account, password, message.Text(), (LoginWay)message.Int());
         if (request.Way is not LoginWay.Reconnect)
             return request;
-        // Skip the kind of the connection, the id of the device, and what the client knows of the server's tables.
-        message.Byte();
-        for (var i = 0; i < 3; i++)
-            message.Text();
+        message.Byte(); // Whether the player is in a battle room.
+        message.Text(); // The id of the device.
+        message.Text(); // The hash of the property table that the client knows.
+        message.Text(); // The hash of the record table that the client knows.
         return request with { Role = message.Wide() };
     }
 

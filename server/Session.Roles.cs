@@ -8,9 +8,6 @@ namespace Server;
 // What follows a login: the player creates a role or chooses the existing one, and plays until they leave.
 public sealed partial class Session
 {
-    /// <summary>The length of the field for the name of a role.</summary>
-    const int NameBytes = 66;
-
     /// <summary>Completes a successful login.</summary>
     internal void FinishLogin(string name, bool isReconnect)
     {
@@ -75,17 +72,17 @@ public sealed partial class Session
         }
         // Skip the place in the list of roles, because each account has only one.
         message.Int();
-        var name = message.FixedWidth(NameBytes).Trim();
+        var name = message.FixedWidth(LoginFields.RoleNameBytes).Trim();
         // Check the name first, because a name that is too long for its field makes the rest unreadable.
         if (!RoleFeature.IsValidName(name))
         {
-            Error(EnumErrorCode.GS_BAD_NAME);
+            SendError(EnumErrorCode.GS_BAD_NAME);
             return;
         }
         // The number of further values comes next. The only one is the portrait.
         var portrait = message.Short() > 0 && message.Tagged() is int id ? id : 0;
         if (World.IsTaken(name))
-            Error(EnumErrorCode.GS_NAME_TAKEN);
+            SendError(EnumErrorCode.GS_NAME_TAKEN);
         else
         {
             Server.Rules.NewRole(World, account, name, portrait);
@@ -112,7 +109,7 @@ public sealed partial class Session
     /// <summary>Disconnects this client, because the player now plays on another one.</summary>
     void Replace()
     {
-        Error(EnumErrorCode.GS_REPLACE_ERROR);
+        SendError(EnumErrorCode.GS_REPLACE_ERROR);
         Leave();
         Server.WhenSaved(connection.CloseWhenSent);
     }

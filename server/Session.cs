@@ -70,7 +70,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
                 CreateRole(message);
                 break;
             case GlobalClineMsgId.CLIENT_CHOOSE_ROLE:
-                ChooseRole(message.FixedWidth(NameBytes));
+                ChooseRole(message.FixedWidth(LoginFields.RoleNameBytes));
                 break;
             case GlobalClineMsgId.CLIENT_CUSTOM when Player != null:
                 HandleOrder(message);
@@ -96,12 +96,9 @@ public sealed partial class Session(LocalServer server, Connection connection, F
                 .ToArray()
         );
 
-    /// <summary>The length of the checksum in logins and orders. Only verification libraries need it.</summary>
-    const int VerifyBytes = 16;
-
     void HandleOrder(MessageReader message)
     {
-        message.Skip(VerifyBytes);
+        message.Skip(LoginFields.VerificationBytes);
         message.Int(); // The number of the message, which this server doesn't need.
         var count = message.Short();
         var values = new List<object>();
@@ -124,7 +121,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
         if (faults.TryCut())
             connection.CloseWhenSent();
         else if (!faults.Silence)
-            connection.Send(Frames.Pack(bytes));
+            connection.Send(MessageFrames.Pack(bytes));
     }
 
     /// <summary>Sends an answer to an order. The changes that the order has caused are sent before it.</summary>
@@ -156,7 +153,7 @@ public sealed partial class Session(LocalServer server, Connection connection, F
         return writer;
     }
 
-    void Error(EnumErrorCode error) => Send(new MessageWriter(GlobalServerMsg.SERVER_ERROR_CODE).Int((int)error));
+    void SendError(EnumErrorCode error) => Send(new MessageWriter(GlobalServerMsg.SERVER_ERROR_CODE).Int((int)error));
 
     /// <summary>
     /// Tells the player that the world can't be saved. The message is sent immediately: others wait for the next save,

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Common;
 using Server.Features;
@@ -17,7 +18,7 @@ sealed class WebFiles(
     IReadOnlyDictionary<string, string> services
 )
 {
-    static readonly HttpAnswer missing = new(404, []);
+    static readonly HttpAnswer missing = new(HttpStatusCode.NotFound, []);
 
     /// <summary>The sales channels of the game's editions. The last one is used when an edition names none.</summary>
     static readonly string[] editions = ["android_official_oversea", "pc_common", "zeviziv_udozaDUzuzed"];
@@ -27,24 +28,26 @@ sealed class WebFiles(
     /// </summary>
     const string NoticeFile = "Notice";
 
+    const string PatchPath = "/patch/StreamingAssets/";
+
     readonly Rankings rankings = new(server);
 
     public HttpAnswer Answer(HttpRequest request)
     {
         var path = request.Path;
-        if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal))
-            return Patch(path["/patch/StreamingAssets/".Length..]);
+        if (path.StartsWith(PatchPath, StringComparison.Ordinal))
+            return FindPatchFile(path[PatchPath.Length..]);
         if (path.StartsWith("/rank/", StringComparison.Ordinal))
-            return Ranking(request);
+            return AnswerRanking(request);
         var name = path[(path.LastIndexOf('/') + 1)..];
         return name switch
         {
-            "Config_Android.xml" => Xml(Configuration(request)),
-            "CustomInfo.xml" => Xml(Editions(request)),
+            "Config_Android.xml" => Xml(WriteConfiguration(request)),
+            "CustomInfo.xml" => Xml(WriteEditions(request)),
             "shop_item_full.xml" => Xml(shopList),
             _ when name.StartsWith(NoticeFile, StringComparison.Ordinal)
                     && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile, server.Note)),
-            "crash" when request.Method == "POST" => Crash(request.Length),
+            "crash" when request.Method == "POST" => NoteCrash(request.Length),
             _ => missing,
         };
     }
@@ -52,12 +55,12 @@ sealed class WebFiles(
     /// <summary>
     /// Returns the addresses of the server states and the patches, and whether players need a newer program.
     /// </summary>
-    string Configuration(HttpRequest request) =>
+    string WriteConfiguration(HttpRequest request) =>
         $"""
             <Resources>
-              <Resource ID="StateServerPath" Value="{request.Here}:{server.States.Port}:1" />
-              <Resource ID="AbsPath" Value="http://{request.Asked}/patch" />
-              <Resource ID="AbsPath2" Value="http://{request.Asked}/patch" />
+              <Resource ID="StateServerPath" Value="{request.ReachedAddress}:{server.States.Port}:1" />
+              <Resource ID="AbsPath" Value="http://{request.RequestedHost}/patch" />
+              <Resource ID="AbsPath2" Value="http://{request.RequestedHost}/patch" />
               <Resource ID="DebugModel" Value="0" />
               <Resource ID="ForceUpdate" Value="{(newerProgram == null ? 0 : 1)}" />
               <Resource ID="ForceUpdatePath" Value="{newerProgram}" />
@@ -66,12 +69,12 @@ sealed class WebFiles(
             """;
 
     /// <summary>Returns the addresses of other services, and the lists of editions and languages.</summary>
-    string Editions(HttpRequest request) =>
+    string WriteEditions(HttpRequest request) =>
         $"""
             <Resources>
               <Resource ID="gameID" Value="1" />
               <Resource ID="FPSOpen" Value="0" />
-              <Resource ID="VxdErrorUrl" Value="http://{request.Asked}/crash" />
+              <Resource ID="VxdErrorUrl" Value="http://{request.RequestedHost}/crash" />
               {string.Concat(services.Select(static service => $"""<Resource ID="{service.Key}" Value={Quoted(service.Value)} />"""))}
               <Channel>
                 {string.Concat(editions.Select(static channel => $"""
@@ -86,16 +89,16 @@ sealed class WebFiles(
             </Resources>
             """;
 
-    HttpAnswer Ranking(HttpRequest request) =>
+    HttpAnswer AnswerRanking(HttpRequest request) =>
         request.Method == "POST" && rankings.Answer(Encoding.UTF8.GetString(request.Body).TrimEnd('\0')) is { } ranks
-            ? new(200, Encoding.UTF8.GetBytes(ranks))
+            ? new(HttpStatusCode.OK, Encoding.UTF8.GetBytes(ranks))
             : missing;
 
     /// <summary>
     /// Returns a file of the patch folder. Without a folder, the first version counts as the newest, so clients find
     /// nothing to download.
     /// </summary>
-    HttpAnswer Patch(string name)
+    HttpAnswer FindPatchFile(string name)
     {
         // Only accept plain file names, so that nobody can download files from outside of the folder.
         if (name.Length == 0 || name.StartsWith('.') || name.AsSpan().IndexOfAny('/', '\\', ':') >= 0)
@@ -103,12 +106,12 @@ sealed class WebFiles(
         if (patchFolder == null)
             return name switch
             {
-                "version.ini" => new HttpAnswer(200, "Version=1.0.0\n"u8.ToArray()),
-                "localfile.files" => new HttpAnswer(200, []),
+                "version.ini" => new HttpAnswer(HttpStatusCode.OK, "Version=1.0.0\n"u8.ToArray()),
+                "localfile.files" => new HttpAnswer(HttpStatusCode.OK, []),
                 _ => missing,
             };
         var file = Path.Combine(patchFolder, name);
-        return File.Exists(file) ? new HttpAnswer(200, Read(file)) : missing;
+        return File.Exists(file) ? new HttpAnswer(HttpStatusCode.OK, Read(file)) : missing;
     }
 
     /// <summary>
@@ -131,10 +134,10 @@ sealed class WebFiles(
 
     readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> cache = [];
 
-    HttpAnswer Crash(int length)
+    HttpAnswer NoteCrash(int length)
     {
         server.Note($"crash report of {length} bytes received");
-        return new HttpAnswer(200, "ok"u8.ToArray());
+        return new HttpAnswer(HttpStatusCode.OK, "ok"u8.ToArray());
     }
 
     /// <summary>
@@ -145,7 +148,7 @@ sealed class WebFiles(
 
     static HttpAnswer Xml(string text) =>
         new(
-            200,
+            HttpStatusCode.OK,
             Encoding.UTF8.GetBytes("""<?xml version="1.0" encoding="utf-8"?>""" + "\n" + text),
             "text/xml; charset=utf-8"
         );

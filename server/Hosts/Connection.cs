@@ -39,18 +39,18 @@ public sealed class Connection
     long unread;
 
     /// <summary>The number of bytes that were read last and are still being processed.</summary>
-    int inWork;
+    int bytesInWork;
 
     internal Connection(Socket socket)
     {
         this.socket = socket;
         var client = (IPEndPoint)socket.RemoteEndPoint!;
-        var here = ((IPEndPoint)socket.LocalEndPoint!).Address;
+        var reached = ((IPEndPoint)socket.LocalEndPoint!).Address;
         Port = client.Port;
         ClientAddress = client.Address;
-        Here = here.ToString();
+        ReachedAddress = reached.ToString();
         // If a client on this machine uses the machine's network address, it connects from that same address.
-        IsLocal = IPAddress.IsLoopback(client.Address) || client.Address.Equals(here);
+        IsLocal = IPAddress.IsLoopback(client.Address) || client.Address.Equals(reached);
         EnableKeepAlive();
         _ = Write();
     }
@@ -70,7 +70,7 @@ public sealed class Connection
     /// The address by which the client has reached this machine. It is given to the client for the other listeners,
     /// too.
     /// </summary>
-    public string Here { get; }
+    public string ReachedAddress { get; }
 
     /// <summary>The number of bytes that were read and processed.</summary>
     public long Received => Interlocked.Read(ref received);
@@ -93,7 +93,7 @@ public sealed class Connection
         {
             try
             {
-                return socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0;
+                return socket.Poll(microSeconds: 0, SelectMode.SelectRead) && socket.Available == 0;
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException)
             {
@@ -107,11 +107,11 @@ public sealed class Connection
     /// </summary>
     public async ValueTask<int> Read(Memory<byte> into)
     {
-        Interlocked.Add(ref received, inWork);
+        Interlocked.Add(ref received, bytesInWork);
         HasBegun = true;
-        inWork = await socket.ReceiveAsync(into, timeout.Token);
+        bytesInWork = await socket.ReceiveAsync(into, timeout.Token);
         timeout.CancelAfter(Timeout.InfiniteTimeSpan);
-        return inWork;
+        return bytesInWork;
     }
 
     /// <summary>
@@ -125,7 +125,7 @@ public sealed class Connection
         const int tries = 3;
         const int linuxTcp = 6;
         const int linuxUserTimeout = 18;
-        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, optionValue: true);
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, secondsBeforeCheck);
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, secondsBetweenTries);
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, tries);
@@ -172,8 +172,8 @@ public sealed class Connection
         {
             await foreach (var bytes in queue.Reader.ReadAllAsync())
             {
-                for (var at = 0; at < bytes.Length; )
-                    at += await socket.SendAsync(bytes[at..]);
+                for (var sentBytes = 0; sentBytes < bytes.Length; )
+                    sentBytes += await socket.SendAsync(bytes[sentBytes..]);
                 Interlocked.Add(ref sent, bytes.Length);
                 Interlocked.Add(ref unread, -bytes.Length - BytesAroundMessage);
                 Interlocked.Decrement(ref queued);

@@ -18,7 +18,7 @@ public sealed class GameHost(LocalServer server) : Host(server)
     {
         var session = new Session(Server, connection, Faults);
         Server.Loop.Post(session.Greet);
-        var frames = new Frames.Collector(MaxLoginLength);
+        var frames = new FrameCollector(MaxLoginLength);
         var messages = new Queue<byte[]>();
         var buffer = new byte[16384];
         try

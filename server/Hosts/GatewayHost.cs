@@ -1,4 +1,5 @@
 using System.Text;
+using Common;
 using Server.Wire;
 
 namespace Server.Hosts;
@@ -22,11 +23,11 @@ public sealed class GatewayHost(LocalServer server) : Host(server)
             if (end < 0)
                 continue;
             var words = Encoding.ASCII.GetString(buffer, 0, end).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var isQuestion = words is ["svrlist", var version] && int.TryParse(version, out _);
+            var isQuestion = words is [GatewayWords.ServerList, var version] && int.TryParse(version, out _);
             // The "$" marks the address as a text. Otherwise the client would read it as a number.
             var answer = isQuestion
-                ? $"svrlist $local ${connection.Here} {Server.Game.Port} 0\r\n"
-                : "version_error\r\n";
+                ? $"{GatewayWords.ServerList} $local ${connection.ReachedAddress} {Server.Game.Port} 0\r\n"
+                : $"{GatewayWords.VersionError}\r\n";
             connection.Send(Encoding.ASCII.GetBytes(answer));
             received = 0;
         }

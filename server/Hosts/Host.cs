@@ -28,6 +28,7 @@ public abstract class Host : IAsyncDisposable
     readonly HashSet<Connection> connections = [];
 
     Task accepting = Task.CompletedTask;
+    bool hasLoggedProblem;
 
     protected Host(LocalServer server)
     {
@@ -99,8 +100,6 @@ public abstract class Host : IAsyncDisposable
     async Task Accept()
     {
         const int pauseMilliseconds = 200;
-        // Log a problem only once, until a connection succeeds again.
-        var isLogged = false;
         while (!closing.IsCancellationRequested)
         {
             Socket socket;
@@ -116,21 +115,17 @@ public abstract class Host : IAsyncDisposable
             {
                 // Usually the reason is that too many files are open. Connections work again once other clients have
                 // disconnected.
-                if (!isLogged)
-                    Server.Log($"{GetType().Name} takes no connection for now: {e.Message}");
-                isLogged = true;
+                LogProblem($"takes no connection for now: {e.Message}");
                 await Task.Delay(pauseMilliseconds);
                 continue;
             }
             if (!OperatingSystem.IsWindows() && socket.Handle > maxFiles)
             {
-                if (!isLogged)
-                    Server.Log($"{GetType().Name} is full: hardly any more files can be open");
-                isLogged = true;
-                socket.Close(0);
+                LogProblem("is full: hardly any more files can be open");
+                socket.Close(timeout: 0);
                 continue;
             }
-            isLogged = false;
+            hasLoggedProblem = false;
             try
             {
                 Take(socket);
@@ -143,12 +138,20 @@ public abstract class Host : IAsyncDisposable
         }
     }
 
+    /// <summary>Logs why connections fail, but only once until a connection succeeds again.</summary>
+    void LogProblem(string problem)
+    {
+        if (!hasLoggedProblem)
+            Server.Log($"{GetType().Name} {problem}");
+        hasLoggedProblem = true;
+    }
+
     void Take(Socket socket)
     {
         var from = ((IPEndPoint)socket.RemoteEndPoint!).Address;
         if (Faults.Refuse || Server.Hosts.Sum(host => host.CountFrom(from)) >= MaxPerAddress)
         {
-            socket.Close(0);
+            socket.Close(timeout: 0);
             return;
         }
         socket.NoDelay = true;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using System.Text;
 using Server.Wire;
 
@@ -6,12 +7,20 @@ namespace Server.Hosts;
 
 /// <param name="Body">The content, or only the beginning of a long one.</param>
 /// <param name="Length">The length of the whole content.</param>
-/// <param name="Here">This machine's address, as the client reached it.</param>
-/// <param name="Asked">The host and port that the client asked for. Behind a router they are the router's.</param>
-public sealed record HttpRequest(string Method, string Path, byte[] Body, int Length, string Here, string Asked);
+/// <param name="ReachedAddress">This machine's address, as the client reached it.</param>
+/// <param name="RequestedHost">The host and port that the client asked for. Behind a router they are the
+/// router's.</param>
+public sealed record HttpRequest(
+    string Method,
+    string Path,
+    byte[] Body,
+    int Length,
+    string ReachedAddress,
+    string RequestedHost
+);
 
 /// <param name="Type">The type of the content, as the header "Content-Type" names it.</param>
-public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
+public sealed record HttpAnswer(HttpStatusCode Status, byte[] Body, string Type = "application/octet-stream");
 
 /// <summary>
 /// A small web server for the client's remote configuration, patches, ranking lists and crash reports.
@@ -48,7 +57,14 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
             // Ignore everything after the question mark. Clients only add it so that proxies don't answer from their
             // caches.
             var path = Uri.UnescapeDataString(target.Split('?')[0]);
-            var request = new HttpRequest(method, path, body, length, connection.Here, AskedHost(head, connection));
+            var request = new HttpRequest(
+                method,
+                path,
+                body,
+                length,
+                connection.ReachedAddress,
+                RequestedHost(head, connection)
+            );
             var found = await Answer(request);
             Reply(connection, found, Header(head, "Range"), headOnly: method == "HEAD");
         }
@@ -136,14 +152,14 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
     /// <summary>
     /// Returns the host that the request names. If the name is missing or malformed, returns this machine's address.
     /// </summary>
-    string AskedHost(string[] head, Connection connection)
+    string RequestedHost(string[] head, Connection connection)
     {
         var host = Header(head, "Host");
         var isHost =
             host.Length > 0
             && Uri.TryCreate($"http://{host}", UriKind.Absolute, out var page)
             && page.Authority == host;
-        return isHost ? host : $"{connection.Here}:{Port}";
+        return isHost ? host : $"{connection.ReachedAddress}:{Port}";
     }
 
     static void Reply(Connection connection, HttpAnswer answer, string range, bool headOnly)
@@ -152,21 +168,21 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
         var status = answer.Status;
         var extra = "";
         var from = FirstByte(range);
-        if (status == 200 && from > 0 && from < body.Length)
+        if (status == HttpStatusCode.OK && from > 0 && from < body.Length)
         {
             extra = $"Content-Range: bytes {from}-{body.Length - 1}/{body.Length}\r\n";
             body = body[from..];
-            status = 206;
+            status = HttpStatusCode.PartialContent;
         }
         var word = status switch
         {
-            200 => "OK",
-            206 => "Partial Content",
-            404 => "Not Found",
+            HttpStatusCode.OK => "OK",
+            HttpStatusCode.PartialContent => "Partial Content",
+            HttpStatusCode.NotFound => "Not Found",
             _ => "Error",
         };
         var head =
-            $"HTTP/1.1 {status} {word}\r\nContent-Type: {answer.Type}\r\nContent-Length: {body.Length}\r\n{extra}\r\n";
+            $"HTTP/1.1 {(int)status} {word}\r\nContent-Type: {answer.Type}\r\nContent-Length: {body.Length}\r\n{extra}\r\n";
         connection.Send(Encoding.ASCII.GetBytes(head));
         if (!headOnly)
             connection.Send(body);

@@ -8,11 +8,16 @@ public sealed class StateHost(LocalServer server) : Host(server)
     const int RequestLength = 28;
     const int HeaderLength = 24;
 
-    /// <summary>
-    /// Returns the description of this server as clients read it: id, name, address and port of the gateway, whether it
-    /// is recommended (1) or new (2), whether it is open, its load, and an unused field.
-    /// </summary>
-    string DescribeServer(string here) => $"{LocalServer.Id}/{LocalServer.Name}/{here}/{Server.Gateway.Port}/1/1/0/0";
+    /// <summary>Returns the description of this server, which the client's ServerStateManager reads.</summary>
+    /// <param name="address">The address of the gateway.</param>
+    string DescribeServer(string address)
+    {
+        const int recommended = 1;
+        const int open = 1;
+        const int load = 0;
+        const int unused = 0;
+        return $"{LocalServer.Id}/{LocalServer.Name}/{address}/{Server.Gateway.Port}/{recommended}/{open}/{load}/{unused}";
+    }
 
     protected override async Task Serve(Connection connection)
     {
@@ -26,8 +31,8 @@ public sealed class StateHost(LocalServer server) : Host(server)
         }
         if (BitConverter.ToInt32(request) != RequestLength - sizeof(int))
             throw new BadMessage("unknown request");
-        var records = new MessageWriter();
-        records.Int(1).ZeroTerminated(DescribeServer(connection.Here));
+        const int serverCount = 1;
+        var records = new MessageWriter().Int(serverCount).ZeroTerminated(DescribeServer(connection.ReachedAddress));
         // The header consists of the length of the whole reply and of zeros.
         var reply = new MessageWriter()
             .Int(HeaderLength + records.Length)

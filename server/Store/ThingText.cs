@@ -144,17 +144,17 @@ static partial class ThingText
         json.WritePropertyName(field.Name);
         switch (value)
         {
-            case string v:
-                json.WriteStringValue(v);
+            case string text:
+                json.WriteStringValue(text);
                 break;
-            case ObjectId v:
-                json.WriteNumberValue(((long)v.Ident << 32) | v.Serial);
+            case ObjectId id:
+                json.WriteNumberValue(((long)id.Ident << 32) | id.Serial);
                 break;
-            case float v:
-                json.WriteNumberValue(v);
+            case float number:
+                json.WriteNumberValue(number);
                 break;
-            case double v:
-                json.WriteNumberValue(v);
+            case double number:
+                json.WriteNumberValue(number);
                 break;
             default:
                 json.WriteNumberValue(Convert.ToInt64(value));

@@ -10,14 +10,14 @@ namespace Server.Store;
 public sealed class WorldStore : IDisposable
 {
     const string FileName = "world.db";
-    const string Columns =
+    const string ColumnDefinitions =
         "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
 
     /// <summary>
     /// The names of the columns. Statements that write whole rows list them, because a later version may have added
     /// columns to the file.
     /// </summary>
-    const string Names = "uid, kind, parent, slot, account, data";
+    const string ColumnNames = "uid, kind, parent, slot, account, data";
 
     /// <summary>
     /// How long to wait if another program has locked the file. A longer wait would hold up the world for too long.
@@ -25,12 +25,13 @@ public sealed class WorldStore : IDisposable
     const int SecondsToWait = 1;
 
     /// <summary>The number of daily copies of the world that are kept beside the file.</summary>
-    const int Copies = 3;
+    const int CopyCount = 3;
 
     readonly OwnFolder? folder;
     readonly SqliteConnection database;
 
-    // Statements that are created only once, because a full server saves a thousand things per second.
+    // Statements that are created only once, because a full server saves a thousand things per second. Save sets their
+    // values.
     readonly SqliteCommand write;
     readonly SqliteCommand remove;
 
@@ -51,8 +52,8 @@ public sealed class WorldStore : IDisposable
             DefaultTimeout = SecondsToWait,
         };
         database = new SqliteConnection(settings.ToString());
-        write = Command(
-            $"INSERT INTO things ({Names}) VALUES ($uid, $kind, $parent, $slot, $account, $data) ON CONFLICT (uid) DO UPDATE SET data = $data",
+        write = CreateCommand(
+            $"INSERT INTO things ({ColumnNames}) VALUES ($uid, $kind, $parent, $slot, $account, $data) ON CONFLICT (uid) DO UPDATE SET data = $data",
             ("$uid", ""),
             ("$kind", ""),
             ("$parent", ""),
@@ -60,7 +61,7 @@ public sealed class WorldStore : IDisposable
             ("$account", ""),
             ("$data", "")
         );
-        remove = Command("DELETE FROM things WHERE uid = $uid", ("$uid", ""));
+        remove = CreateCommand("DELETE FROM things WHERE uid = $uid", ("$uid", ""));
         if (folder != null)
             this.folder = new(folder);
         try
@@ -69,7 +70,7 @@ public sealed class WorldStore : IDisposable
                 Prepare(file, fresh);
             database.Open();
             Run("PRAGMA journal_mode = WAL");
-            Run($"CREATE TABLE IF NOT EXISTS things {Columns}");
+            Run($"CREATE TABLE IF NOT EXISTS things {ColumnDefinitions}");
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -98,7 +99,7 @@ public sealed class WorldStore : IDisposable
     {
         var owned = ReadRows().ToLookup(static row => row.Parent);
         List<string> damaged = [];
-        List<string> partly = [];
+        List<string> incomplete = [];
         foreach (var root in owned[""])
         {
             if (Read(root) is not { } thing)
@@ -111,7 +112,7 @@ public sealed class WorldStore : IDisposable
                     [.. owned[root.Uid].Select(row => Read(row, thing)).OfType<Thing>()]
                 );
         }
-        PutAside(damaged, partly);
+        PutAside(damaged, incomplete);
 
         Thing? Read(Saved row, Thing? parent = null)
         {
@@ -130,7 +131,7 @@ public sealed class WorldStore : IDisposable
                     $"error: {string.Join(", ", lost.Distinct())} of {row.Kind} {row.Uid} cannot be read and begins anew; "
                         + $"what was saved is kept in the table \"damaged\" of {database.DataSource}"
                 );
-                partly.Add(row.Uid);
+                incomplete.Add(row.Uid);
                 return thing;
             }
             // After any error, leave out only this thing and load the others.
@@ -147,7 +148,7 @@ public sealed class WorldStore : IDisposable
 
     List<Saved> ReadRows()
     {
-        using var query = Command(
+        using var query = CreateCommand(
             "SELECT uid, ifnull(kind, ''), ifnull(parent, ''), ifnull(slot, 0), ifnull(account, ''), ifnull(data, '') "
                 + "FROM things WHERE uid <> '' ORDER BY rowid"
         );
@@ -182,10 +183,10 @@ public sealed class WorldStore : IDisposable
             return;
         using var all = database.BeginTransaction();
         foreach (var thing in removed)
-            Run(remove, thing.Uid);
+            Execute(remove, thing.Uid);
         foreach (var thing in changed)
             if (TextOf(thing, fault) is { } data)
-                Run(
+                Execute(
                     write,
                     thing.Uid,
                     thing.KindName,
@@ -196,7 +197,7 @@ public sealed class WorldStore : IDisposable
                 );
         all.Commit();
 
-        void Run(SqliteCommand command, params ReadOnlySpan<object> values)
+        void Execute(SqliteCommand command, params ReadOnlySpan<object> values)
         {
             for (var i = 0; i < values.Length; i++)
                 command.Parameters[i].Value = values[i];
@@ -227,7 +228,7 @@ public sealed class WorldStore : IDisposable
     {
         if (folder == null || !copying.IsCompleted)
             return;
-        var file = Path.Combine(folder.Path, $"world-copy{day % Copies}.db");
+        var file = Path.Combine(folder.Path, $"world-copy{day % CopyCount}.db");
         var unfinished = Path.Combine(folder.Path, "world-copy.new");
         copying = Task.Run(() =>
         {
@@ -318,20 +319,23 @@ public sealed class WorldStore : IDisposable
             && new DriveInfo(folder.Path).AvailableFreeSpace < minFreeBytes;
     }
 
-    /// <param name="partly">Things that were loaded without some of their values. They stay in the world, and only a
+    /// <param name="incomplete">Things that were loaded without some of their values. They stay in the world, and only a
     /// copy is put aside.</param>
-    void PutAside(List<string> damaged, List<string> partly)
+    void PutAside(List<string> damaged, List<string> incomplete)
     {
-        if (damaged.Count + partly.Count == 0)
+        if (damaged.Count + incomplete.Count == 0)
             return;
         using var all = database.BeginTransaction();
-        Run($"CREATE TABLE IF NOT EXISTS damaged {Columns}");
-        foreach (var uid in partly)
-            Run($"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE uid = $uid", ("$uid", uid));
+        Run($"CREATE TABLE IF NOT EXISTS damaged {ColumnDefinitions}");
+        foreach (var uid in incomplete)
+            Run(
+                $"INSERT OR REPLACE INTO damaged ({ColumnNames}) SELECT {ColumnNames} FROM things WHERE uid = $uid",
+                ("$uid", uid)
+            );
         foreach (var uid in damaged)
         {
             Run(
-                $"INSERT OR REPLACE INTO damaged ({Names}) SELECT {Names} FROM things WHERE $uid IN (uid, parent)",
+                $"INSERT OR REPLACE INTO damaged ({ColumnNames}) SELECT {ColumnNames} FROM things WHERE $uid IN (uid, parent)",
                 ("$uid", uid)
             );
             Run("DELETE FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
@@ -339,7 +343,7 @@ public sealed class WorldStore : IDisposable
         all.Commit();
     }
 
-    SqliteCommand Command(string text, params ReadOnlySpan<(string Name, object Value)> values)
+    SqliteCommand CreateCommand(string text, params ReadOnlySpan<(string Name, object Value)> values)
     {
         var command = database.CreateCommand();
         command.CommandText = text;
@@ -350,7 +354,7 @@ public sealed class WorldStore : IDisposable
 
     void Run(string text, params ReadOnlySpan<(string, object)> values)
     {
-        using var command = Command(text, values);
+        using var command = CreateCommand(text, values);
         command.ExecuteNonQuery();
     }
 }

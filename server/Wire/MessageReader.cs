@@ -11,9 +11,9 @@ namespace Server.Wire;
 public ref struct MessageReader(ReadOnlySpan<byte> message)
 {
     readonly ReadOnlySpan<byte> bytes = message;
-    int at;
+    int position;
 
-    public readonly int Left => bytes.Length - at;
+    public readonly int Left => bytes.Length - position;
 
     public int Byte() => Take(1)[0];
 
@@ -34,11 +34,11 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     public byte[] Bytes(int count) => Take(count).ToArray();
 
     /// <summary>Reads a block of bytes, which begins with its length.</summary>
-    public byte[] Block() => Counted(0).ToArray();
+    public byte[] Block() => Counted(closingZeros: 0).ToArray();
 
-    public string Text() => Encoding.UTF8.GetString(Counted(1));
+    public string Text() => Encoding.UTF8.GetString(Counted(closingZeros: 1));
 
-    public string Wide() => Encoding.Unicode.GetString(Counted(2));
+    public string Wide() => Encoding.Unicode.GetString(Counted(closingZeros: 2));
 
     /// <summary>Reads a name from a field of fixed width, which is filled up with zeros.</summary>
     public string FixedWidth(int byteCount)
@@ -51,7 +51,7 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     /// <summary>Reads a text that has no length and ends with a zero.</summary>
     public string ZeroTerminated()
     {
-        var length = bytes[at..].IndexOf((byte)0);
+        var length = bytes[position..].IndexOf((byte)0);
         return length < 0
             ? throw new BadMessage("a text without an end")
             : Encoding.UTF8.GetString(Take(length + 1)[..^1]);
@@ -83,8 +83,8 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
     {
         if (count < 0 || count > Left)
             throw new BadMessage("message too short");
-        at += count;
-        return bytes.Slice(at - count, count);
+        position += count;
+        return bytes.Slice(position - count, count);
     }
 }
 

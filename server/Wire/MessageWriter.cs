@@ -21,102 +21,102 @@ public sealed class MessageWriter
 
     public byte[] ToArray() => Written.ToArray();
 
-    public MessageWriter Byte(int v)
+    public MessageWriter Byte(int value)
     {
-        Room(1)[0] = (byte)v;
+        Room(1)[0] = (byte)value;
         return this;
     }
 
-    public MessageWriter Short(int v)
+    public MessageWriter Short(int value)
     {
-        BinaryPrimitives.WriteInt16LittleEndian(Room(2), checked((short)v));
+        BinaryPrimitives.WriteInt16LittleEndian(Room(2), checked((short)value));
         return this;
     }
 
-    public MessageWriter Int(int v)
+    public MessageWriter Int(int value)
     {
-        BinaryPrimitives.WriteInt32LittleEndian(Room(4), v);
+        BinaryPrimitives.WriteInt32LittleEndian(Room(4), value);
         return this;
     }
 
-    public MessageWriter Long(long v)
+    public MessageWriter Long(long value)
     {
-        BinaryPrimitives.WriteInt64LittleEndian(Room(8), v);
+        BinaryPrimitives.WriteInt64LittleEndian(Room(8), value);
         return this;
     }
 
-    public MessageWriter Float(float v)
+    public MessageWriter Float(float value)
     {
-        BinaryPrimitives.WriteSingleLittleEndian(Room(4), v);
+        BinaryPrimitives.WriteSingleLittleEndian(Room(4), value);
         return this;
     }
 
-    public MessageWriter Double(double v)
+    public MessageWriter Double(double value)
     {
-        BinaryPrimitives.WriteDoubleLittleEndian(Room(8), v);
+        BinaryPrimitives.WriteDoubleLittleEndian(Room(8), value);
         return this;
     }
 
-    public MessageWriter Id(ObjectId v) => Int((int)v.Ident).Int((int)v.Serial);
+    public MessageWriter Id(ObjectId value) => Int((int)value.Ident).Int((int)value.Serial);
 
-    public MessageWriter Bytes(ReadOnlySpan<byte> v)
+    public MessageWriter Bytes(ReadOnlySpan<byte> value)
     {
-        v.CopyTo(Room(v.Length));
+        value.CopyTo(Room(value.Length));
         return this;
     }
 
     /// <summary>Writes a UTF-8 text. The count of bytes in front includes the closing zero.</summary>
-    public MessageWriter Text(string v)
+    public MessageWriter Text(string value)
     {
-        Int(Encoding.UTF8.GetByteCount(v) + 1);
-        return ZeroTerminated(v);
+        Int(Encoding.UTF8.GetByteCount(value) + 1);
+        return ZeroTerminated(value);
     }
 
     /// <summary>Writes a text without a length, which ends with a zero.</summary>
-    public MessageWriter ZeroTerminated(string v)
+    public MessageWriter ZeroTerminated(string value)
     {
-        Encoding.UTF8.GetBytes(v, Room(Encoding.UTF8.GetByteCount(v)));
+        Encoding.UTF8.GetBytes(value, Room(Encoding.UTF8.GetByteCount(value)));
         return Byte(0);
     }
 
     /// <summary>Writes a UTF-16 text. The count of bytes in front includes the two closing zeros.</summary>
-    public MessageWriter Wide(string v)
+    public MessageWriter Wide(string value)
     {
-        Int(v.Length * 2 + 2);
-        Encoding.Unicode.GetBytes(v, Room(v.Length * 2));
+        Int(value.Length * 2 + 2);
+        Encoding.Unicode.GetBytes(value, Room(value.Length * 2));
         return Short(0);
     }
 
     /// <summary>Writes a value without a tag, as in properties and rows.</summary>
-    public MessageWriter Cell(int type, object v) =>
+    public MessageWriter Cell(int type, object value) =>
         type switch
         {
-            OuterDataType.OUTER_TYPE_BYTE => Byte((int)v),
-            OuterDataType.OUTER_TYPE_WORD => Short((int)v),
-            OuterDataType.OUTER_TYPE_DWORD => Int((int)v),
-            OuterDataType.OUTER_TYPE_QWORD => Long((long)v),
-            OuterDataType.OUTER_TYPE_FLOAT => Float((float)v),
-            OuterDataType.OUTER_TYPE_DOUBLE => Double((double)v),
-            OuterDataType.OUTER_TYPE_STRING => Text((string)v),
-            OuterDataType.OUTER_TYPE_WIDESTR => Wide((string)v),
-            OuterDataType.OUTER_TYPE_OBJECT => Id((ObjectId)v),
+            OuterDataType.OUTER_TYPE_BYTE => Byte((int)value),
+            OuterDataType.OUTER_TYPE_WORD => Short((int)value),
+            OuterDataType.OUTER_TYPE_DWORD => Int((int)value),
+            OuterDataType.OUTER_TYPE_QWORD => Long((long)value),
+            OuterDataType.OUTER_TYPE_FLOAT => Float((float)value),
+            OuterDataType.OUTER_TYPE_DOUBLE => Double((double)value),
+            OuterDataType.OUTER_TYPE_STRING => Text((string)value),
+            OuterDataType.OUTER_TYPE_WIDESTR => Wide((string)value),
+            OuterDataType.OUTER_TYPE_OBJECT => Id((ObjectId)value),
             _ => throw new ArgumentOutOfRangeException(nameof(type)),
         };
 
     /// <summary>Writes a value after a tag that names its type, as in the arguments of custom messages.</summary>
-    public MessageWriter Tagged(object v) =>
-        v switch
+    public MessageWriter Tagged(object value) =>
+        value switch
         {
-            bool b => Tag(ValueTag.Int).Int(b ? 1 : 0),
-            int i => Tag(ValueTag.Int).Int(i),
-            Enum e => Tag(ValueTag.Int).Int(Convert.ToInt32(e)),
-            long l => Tag(ValueTag.Long).Long(l),
-            float f => Tag(ValueTag.Float).Float(f),
-            double d => Tag(ValueTag.Double).Double(d),
-            string s => Tag(ValueTag.Text).Text(s),
-            WideText w => Tag(ValueTag.Wide).Wide(w.Value),
+            bool flag => Tag(ValueTag.Int).Int(flag ? 1 : 0),
+            int number => Tag(ValueTag.Int).Int(number),
+            Enum member => Tag(ValueTag.Int).Int(Convert.ToInt32(member)),
+            long number => Tag(ValueTag.Long).Long(number),
+            float number => Tag(ValueTag.Float).Float(number),
+            double number => Tag(ValueTag.Double).Double(number),
+            string text => Tag(ValueTag.Text).Text(text),
+            WideText text => Tag(ValueTag.Wide).Wide(text.Value),
             ObjectId id => Tag(ValueTag.Id).Id(id),
-            _ => throw new ArgumentException($"no tag for {v.GetType().Name}"),
+            _ => throw new ArgumentException($"no tag for {value.GetType().Name}"),
         };
 
     MessageWriter Tag(ValueTag tag) => Byte((int)tag);

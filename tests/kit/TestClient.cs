@@ -21,12 +21,9 @@ public sealed class TestClient : IDisposable
     /// <summary>The password of all accounts.</summary>
     const string Password = "secret";
 
-    /// <summary>The length of the checksum that only verification libraries need.</summary>
-    const int ChecksumLength = 16;
-
     readonly TcpClient socket = new() { NoDelay = true };
     readonly Queue<byte[]> received = [];
-    readonly Frames.Collector frames = new(1 << 22);
+    readonly FrameCollector frames = new(1 << 22);
     int serial;
 
     public TestClient(LocalServer server)
@@ -97,7 +94,7 @@ public sealed class TestClient : IDisposable
         return (EnumErrorCode)error.Int();
     }
 
-    public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));
+    public void Send(byte[] message) => socket.GetStream().Write(MessageFrames.Pack(message));
 
     /// <summary>Sends a login, without waiting for the answer.</summary>
     public void Login(
@@ -110,7 +107,7 @@ public sealed class TestClient : IDisposable
         Send(
             new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN)
                 .Int(LoginVersion.Usual)
-                .Bytes(new byte[ChecksumLength])
+                .Bytes(new byte[LoginFields.VerificationBytes])
                 .Text(account)
                 .Text(password)
                 .Text(ticket)
@@ -137,7 +134,7 @@ public sealed class TestClient : IDisposable
     public void ChooseRole(string name) =>
         Send(
             Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name)
-                .Bytes(new byte[ChecksumLength])
+                .Bytes(new byte[LoginFields.VerificationBytes])
                 .Byte(0) // Clients send no further data.
                 .ToArray()
         );
@@ -155,7 +152,7 @@ public sealed class TestClient : IDisposable
             )
             .ToList();
         var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM)
-            .Bytes(new byte[ChecksumLength])
+            .Bytes(new byte[LoginFields.VerificationBytes])
             .Int(serial++)
             .Short(values.Count + 1)
             .Tagged(command);

@@ -157,9 +157,9 @@ public class GoldenTests
     [InlineData("EEEE", "EE00EE00EEEE")]
     public void Frames_survive_any_cut(string message, string frame)
     {
-        Assert.Equal(frame, Convert.ToHexString(Frames.Pack(Convert.FromHexString(message))));
+        Assert.Equal(frame, Convert.ToHexString(MessageFrames.Pack(Convert.FromHexString(message))));
         var whole = new List<string>();
-        var collector = new Frames.Collector(16);
+        var collector = new FrameCollector(16);
         foreach (var b in Convert.FromHexString(frame + frame))
             collector.Add([b], m => whole.Add(Convert.ToHexString(m)));
         Assert.Equal([message, message], whole);
