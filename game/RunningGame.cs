@@ -47,26 +47,14 @@ public sealed class RunningGame : IDisposable
                     Sound = offScreen ? null : SoundMixer.WithSpeakers(),
                 }
             );
-            lateContent = LateContent.Begin(data, missing =>
-                window.SetTitle(
-                    missing == 0 || !AreTextsLoaded
-                        ? Title
-                        : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"
-                )
-            );
-            Assets.AddSource(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
-            var named = options.Server == null ? null : new Uri(options.Server);
-            ClientNet.NamedHost.Name = named?.IdnHost ?? "";
-            ClientNet.NamedHost.Port = named?.Port ?? 0;
-            KitOwner.StartAddressId = options.AddressId;
+            lateContent = LateContent.Begin(data, ShowMissingFiles);
+            ChooseServer(options);
             LaunchInfo.bGM = options.Console;
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon)
                 window.SetIcon(icon);
-            // Show edited layouts immediately, for people who work on the game.
-            var layouts = Path.Combine(Host.DataFolder, "../../content/layouts");
-            if (!offScreen && Directory.Exists(layouts))
-                Layouts.UseFolder(layouts, watch: true);
+            if (!offScreen)
+                WatchLayouts();
         }
         catch
         {
@@ -87,6 +75,30 @@ public sealed class RunningGame : IDisposable
                 Fault = static e => Log.Error($"server: {e}"),
             }
         );
+
+    /// <summary>Tells the client the address of the server that it plays on.</summary>
+    void ChooseServer(StartOptions options)
+    {
+        Assets.AddSource(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
+        var named = options.Server == null ? null : new Uri(options.Server);
+        ClientNet.NamedHost.Name = named?.IdnHost ?? "";
+        ClientNet.NamedHost.Port = named?.Port ?? 0;
+        KitOwner.StartAddressId = options.AddressId;
+    }
+
+    /// <summary>Shows in the window's title how many pictures and other files are still being built.</summary>
+    void ShowMissingFiles(int count) =>
+        window!.SetTitle(
+            count == 0 || !AreTextsLoaded ? Title : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", count)}"
+        );
+
+    /// <summary>Lets the game show edited layouts immediately, for people who work on it.</summary>
+    static void WatchLayouts()
+    {
+        var layouts = Path.Combine(Host.DataFolder, "../../content/layouts");
+        if (Directory.Exists(layouts))
+            Layouts.UseFolder(layouts, watch: true);
+    }
 
     public void Dispose()
     {

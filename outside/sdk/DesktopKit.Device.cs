@@ -9,7 +9,7 @@ public sealed partial class DesktopKit
 {
     const string InstallationKey = "InstallationId";
     const string DefaultLanguage = "en_US";
-    const int BytesToMegabytes = 20;
+    const long BytesPerMegabyte = 1 << 20;
 
     readonly string runId = Guid.NewGuid().ToString("N");
 
@@ -71,7 +71,7 @@ public sealed partial class DesktopKit
 
     DriveInfo Drive => new(owner.UserFolder);
 
-    static int Megabytes(long bytes) => (int)Math.Min(bytes >> BytesToMegabytes, int.MaxValue);
+    static int Megabytes(long bytes) => (int)Math.Min(bytes / BytesPerMegabyte, int.MaxValue);
 
     static long FreeMemory()
     {

@@ -35,8 +35,10 @@ public sealed partial class DesktopKit
         Refuse("uploadLogFile", "onUploadLogFile", $"False,{Refused},0");
         Refuse("uploadLogFileByZip", "onUploadLogFileByZip", $"False,{Refused},0");
         Refuse("syncUploadLogFileByZip", "onSyncUploadLogFileByZip", $"False,{Refused},0");
-        methods["requestPermission"] = a => Do(() => Send("onRequestPermission", "False," + Text(a, 0)));
-        methods["requestPermissionNew"] = a => Do(() => Send("onRequestPermissionNew", "False," + Text(a, 0)));
+        methods["requestPermission"] = arguments =>
+            Do(() => Send("onRequestPermission", $"False,{FirstText(arguments)}"));
+        methods["requestPermissionNew"] = arguments =>
+            Do(() => Send("onRequestPermissionNew", $"False,{FirstText(arguments)}"));
     }
 
     void Refuse(string method, string reply, string data) => methods[method] = _ => Do(() => Send(reply, data));

@@ -22,7 +22,7 @@ public sealed partial class DesktopKit : IPlatformKit
         this.owner = owner;
         methods = new()
         {
-            ["initGameObject"] = a => receiver = Text(a, 0),
+            ["initGameObject"] = arguments => receiver = FirstText(arguments),
             ["setDebugModel"] = _ => null,
             ["initMobile"] = _ => null,
             // The desktop program has no splash screen to remove.
@@ -37,16 +37,19 @@ public sealed partial class DesktopKit : IPlatformKit
             // second time.
             ["logout"] = _ => null,
             ["getSystemLanguage"] = _ => SystemLanguage(),
-            ["openBrowser"] = a => Do(() => owner.OpenLink(Text(a, 0))),
-            ["putPastPadString"] = a => Do(() => owner.Clipboard = Text(a, 0)),
+            ["openBrowser"] = arguments => Do(() => owner.OpenLink(FirstText(arguments))),
+            ["putPastPadString"] = arguments => Do(() => owner.Clipboard = FirstText(arguments)),
             ["pullPastPadString"] = _ => owner.Clipboard,
-            ["crashSetSceneId"] = a => Do(() => owner.NoteScene(Text(a, 0))),
+            ["crashSetSceneId"] = arguments => Do(() => owner.NoteScene(FirstText(arguments))),
             ["doRestartApp"] = _ => Do(owner.Restart),
-            ["checkNewVersion"] = a =>
+            ["checkNewVersion"] = arguments =>
                 Do(() =>
-                    owner.OfferNewVersion(Text(a, 0), answer => Send("onCheckNewVersion", answer.Replace(',', ';')))
+                    owner.OfferNewVersion(FirstText(arguments), answer =>
+                        Send("onCheckNewVersion", answer.Replace(',', ';'))
+                    )
                 ),
-            ["checkNewVersionNoCallback"] = a => Do(() => owner.OfferNewVersion(Text(a, 0), _ => { })),
+            ["checkNewVersionNoCallback"] = arguments =>
+                Do(() => owner.OfferNewVersion(FirstText(arguments), _ => { })),
         };
         AddDevice();
         AddRefusals();
@@ -72,6 +75,6 @@ public sealed partial class DesktopKit : IPlatformKit
         return null;
     }
 
-    static string Text(IReadOnlyList<object?> arguments, int i) =>
-        i < arguments.Count ? arguments[i]?.ToString() ?? "" : "";
+    /// <summary>Returns the first argument as a text, or an empty one if there is none.</summary>
+    static string FirstText(IReadOnlyList<object?> arguments) => arguments.FirstOrDefault()?.ToString() ?? "";
 }

@@ -6,7 +6,7 @@ static class DownloadFlow
     public const int MaxPartLength = 65536;
     const int PartsASecond = 10;
 
-    static readonly ManualResetEventSlim open = new(true);
+    static readonly ManualResetEventSlim open = new(initialState: true);
     static volatile uint limit;
 
     /// <summary>The speed limit in bytes a second, or 0 for none.</summary>

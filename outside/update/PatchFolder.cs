@@ -78,11 +78,11 @@ sealed class PatchFolder(
     /// <summary>Marks the patch as complete. Call it when all files have been downloaded and checked.</summary>
     public void Complete(string version, string list)
     {
-        File.Copy(VersionPath, StagePath(BeforeFile), true);
+        File.Copy(VersionPath, StagePath(BeforeFile), overwrite: true);
         Write(StagePath(listFile), list);
         // Write another file and rename it, so that this name only ever stands for a whole file.
         Write(StagePath(BeforeFile + ".new"), version);
-        File.Move(StagePath(BeforeFile + ".new"), StagePath(PatchFiles.VersionFile), true);
+        File.Move(StagePath(BeforeFile + ".new"), StagePath(PatchFiles.VersionFile), overwrite: true);
     }
 
     /// <summary>
@@ -97,7 +97,7 @@ sealed class PatchFolder(
             File.Exists(StagePath(BeforeFile))
             && File.ReadAllText(StagePath(BeforeFile)) == File.ReadAllText(VersionPath);
         if (!isForThisVersion)
-            Directory.Delete(Stage, true);
+            Directory.Delete(Stage, recursive: true);
         return isForThisVersion;
     }
 
@@ -113,15 +113,15 @@ sealed class PatchFolder(
             for (var i = 0; i < files.Count; i++)
             {
                 if (File.Exists(PlaceFor(files[i])))
-                    File.Move(PlaceFor(files[i]), Path.Combine(root, files[i].Name), true);
+                    File.Move(PlaceFor(files[i]), Path.Combine(root, files[i].Name), overwrite: true);
                 progress?.Invoke(100f * (i + 1) / files.Count);
             }
             foreach (var removedFile in Listed().Select(file => file.Name).Except(files.Select(file => file.Name)))
                 File.Delete(Path.Combine(root, removedFile));
-            File.Move(StagePath(listFile), ListPath, true);
+            File.Move(StagePath(listFile), ListPath, overwrite: true);
         }
-        File.Move(StagePath(PatchFiles.VersionFile), VersionPath, true);
-        Directory.Delete(Stage, true);
+        File.Move(StagePath(PatchFiles.VersionFile), VersionPath, overwrite: true);
+        Directory.Delete(Stage, recursive: true);
     }
 
     /// <summary>

@@ -38,11 +38,11 @@ sealed class PatchRun(
             if (folder.KeepIfInstallable())
             {
                 UpdateSys.Log?.Invoke("An update that was cut off is completed.");
-                folder.Install(null);
+                folder.Install(progress: null);
             }
             // Packages are installed at the start, because files must not change while the game is running.
             if (packagesFolder.KeepIfInstallable())
-                packagesFolder.Install(null);
+                packagesFolder.Install(progress: null);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
@@ -52,9 +52,7 @@ sealed class PatchRun(
         }
     }
 
-    /// <summary>
-    /// Returns 1 if there is a patch, 0 if there is none, and -1 if the check fails, for example without an answer.
-    /// </summary>
+    /// <summary>Returns whether there is a patch, as one of the <see cref="UpdateAnswers"/>.</summary>
     public int Check(out string current, out string latest)
     {
         current = latest = "";
@@ -114,7 +112,7 @@ sealed class PatchRun(
             }
             stop.Token.ThrowIfCancellationRequested();
             folder.Complete(version, list);
-            folder.Install(percent => onExtract?.Invoke(percent, 100));
+            folder.Install(percent => onExtract?.Invoke(percent, fSinglePackageProgress: 100));
             Report(Finished);
             return true;
         }
@@ -143,7 +141,7 @@ sealed class PatchRun(
                 throw new PatchException(PatchException.Disk, "the disk would be full");
             var server = new PatchServer(address, stop.Token);
             foreach (var file in packages)
-                server.Download(file, packagesFolder.PlaceFor(file), null);
+                server.Download(file, packagesFolder.PlaceFor(file), progress: null);
             packagesFolder.Complete(folder.VersionText, packageList);
             Report(PackagesFinished);
             return true;

@@ -39,7 +39,7 @@ sealed class PatchServer(string address, CancellationToken stop)
 
     /// <param name="optional">Whether the file can be missing on the server. The result is then an empty text instead
     /// of an error.</param>
-    public string Text(string name, int longest, bool optional = false)
+    public string Text(string name, int maxLength, bool optional = false)
     {
         using var limit = Limit(checkTimeout);
         return Request(name, async () =>
@@ -57,7 +57,7 @@ sealed class PatchServer(string address, CancellationToken stop)
             var part = new byte[16384];
             for (int count; (count = await from.ReadAsync(part, limit.Token)) > 0; )
             {
-                if (text.Length + count > longest)
+                if (text.Length + count > maxLength)
                     throw new PatchException(PatchException.Damaged, $"{name} is too long");
                 text.Write(part, 0, count);
             }
@@ -83,6 +83,7 @@ sealed class PatchServer(string address, CancellationToken stop)
 
     void Fetch(PatchFile file, string path, long existingBytes, CallBackProgress? progress)
     {
+        const double minSeconds = 0.001;
         using var answer = RequestFile(file.Name, existingBytes);
         // Some servers ignore the position and send the whole file.
         if (answer.StatusCode != HttpStatusCode.PartialContent)
@@ -113,10 +114,11 @@ sealed class PatchServer(string address, CancellationToken stop)
             if (passed < reportEvery && existingBytes < file.Size)
                 continue;
             progress?.Invoke(
-                (uint)(bytesSinceReport / Math.Max(passed.TotalSeconds, 0.001)),
+                (uint)(bytesSinceReport / Math.Max(passed.TotalSeconds, minSeconds)),
                 100f * Math.Min(existingBytes, file.Size) / file.Size
             );
-            (bytesSinceReport, lastReport) = (0, Stopwatch.GetTimestamp());
+            bytesSinceReport = 0;
+            lastReport = Stopwatch.GetTimestamp();
         }
         to.Flush(flushToDisk: true);
     }
