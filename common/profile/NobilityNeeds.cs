@@ -30,13 +30,19 @@ public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cit
         return levels.Count(level => level >= required);
     }
 
-    /// <summary>Returns which conditions a player meets. The honour needs the first two, the rank all.</summary>
+    /// <summary>Returns which conditions a player meets.</summary>
     /// <param name="cities">The result of <see cref="CountCities"/>.</param>
     /// <param name="allianceRank">The rank of the player's alliance, or 0 without an alliance.</param>
-    public (bool WallDamage, bool Exploit, bool Cities, bool AllianceRank) Check(
-        int wallDamage,
-        long exploit,
-        int cities,
-        int allianceRank
-    ) => (wallDamage >= WallDamage, exploit >= Exploit, cities >= Cities, allianceRank >= AllianceRank);
+    public MetNobilityNeeds Check(int wallDamage, long exploit, int cities, int allianceRank) =>
+        new(wallDamage >= WallDamage, exploit >= Exploit, cities >= Cities, allianceRank >= AllianceRank);
+}
+
+/// <summary>The conditions for a rank of nobility that a player meets.</summary>
+public readonly record struct MetNobilityNeeds(bool WallDamage, bool Exploit, bool Cities, bool AllianceRank)
+{
+    /// <summary>Whether the player can have the honour, which depends only on what they have achieved.</summary>
+    public bool AllowHonour => WallDamage && Exploit;
+
+    /// <summary>Whether the player can have the rank.</summary>
+    public bool AllowRank => AllowHonour && Cities && AllianceRank;
 }

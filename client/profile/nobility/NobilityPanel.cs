@@ -147,7 +147,7 @@ public sealed partial class NobilityPanel : IPanel
         // An honour is offered to players who have the scores for a rank, but not the cities or the alliance.
         mHonourUp.Owner.SetActive(
             rank == NobilityNeeds.NextHonour(API.Role.Nobility, API.Role.HonourNobility)
-                && CheckNeeds(rankInfo) is (true, true, _, _)
+                && CheckNeeds(rankInfo).AllowHonour
                 && !CanHold(rankInfo)
         );
         // An offer is shown in place of the player's current honour.
@@ -156,10 +156,10 @@ public sealed partial class NobilityPanel : IPanel
     }
 
     /// <summary>Returns whether the player meets all conditions for a rank.</summary>
-    internal static bool CanHold(NobilityConfInfo rank) => CheckNeeds(rank) is (true, true, true, true);
+    internal static bool CanHold(NobilityConfInfo rank) => CheckNeeds(rank).AllowRank;
 
     /// <inheritdoc cref="NobilityNeeds.Check"/>
-    static (bool WallDamage, bool Exploit, bool Cities, bool AllianceRank) CheckNeeds(NobilityConfInfo rank) =>
+    static MetNobilityNeeds CheckNeeds(NobilityConfInfo rank) =>
         rank.GetNeeds()
             .Check(
                 API.Role.HistoryAtkCityValue,
@@ -206,12 +206,12 @@ public sealed partial class NobilityPanel : IPanel
     }
 
     /// <summary>Shows the player's honour, and prepares the offer of the next one.</summary>
-    public void SetCurrentHonourNobility(int HonourNobility)
+    public void SetCurrentHonourNobility(int honour)
     {
-        mHonour.text = GetRank(HonourNobility) is { NobilityID: >= NobilityNeeds.FirstHonour } row
+        mHonour.text = GetRank(honour) is { NobilityID: >= NobilityNeeds.FirstHonour } row
             ? API.Text.GetUIString(row.HonourName)
             : NoRankText;
-        var offer = GetRank(Math.Min(NobilityNeeds.NextHonour(mNobilityId, HonourNobility), NobilityNeeds.HighestRank));
+        var offer = GetRank(Math.Min(NobilityNeeds.NextHonour(mNobilityId, honour), NobilityNeeds.HighestRank));
         // The offered rank has changed, usually because the player has just received it, so close the old offer.
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
             mHonourNobilityUpgradeUI?.Close();
@@ -219,17 +219,17 @@ public sealed partial class NobilityPanel : IPanel
     }
 
     /// <summary>Shows the player's new rank, and selects the next one.</summary>
-    public void OnNobilityChange(int NobilityId)
+    public void OnNobilityChange(int rank)
     {
-        mSelectNobilityId = NobilityId + 1;
+        mSelectNobilityId = rank + 1;
         Refresh();
     }
 
     /// <summary>Shows the player's new honour, and selects the next one.</summary>
-    public void OnHonourNobilityChange(int HonourNobilityId)
+    public void OnHonourNobilityChange(int honour)
     {
         mHonourNobilityUpgradeUI?.Close();
-        mSelectNobilityId = HonourNobilityId + 1;
+        mSelectNobilityId = honour + 1;
         Refresh();
     }
 

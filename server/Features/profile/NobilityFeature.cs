@@ -27,7 +27,7 @@ sealed class NobilityFeature : IFeature
             row is null
             || rank <= role.PlayerNobility
             || rank < GameTables.Setting(NobilityNeeds.FirstRankSetting)
-            || CheckNeeds(role, row) is not { WallDamage: true, Exploit: true, Cities: true, AllianceRank: true }
+            || !CheckNeeds(role, row).AllowRank
         )
         {
             Refuse(session, answer, role.PlayerNobility);
@@ -49,7 +49,7 @@ sealed class NobilityFeature : IFeature
         if (
             row is null
             || honour != NobilityNeeds.NextHonour(role.PlayerNobility, role.HonourNobility)
-            || CheckNeeds(role, row) is not { WallDamage: true, Exploit: true }
+            || !CheckNeeds(role, row).AllowHonour
         )
         {
             Refuse(session, answer, role.HonourNobility);
@@ -79,7 +79,7 @@ sealed class NobilityFeature : IFeature
     }
 
     /// <inheritdoc cref="NobilityNeeds.Check"/>
-    static (bool WallDamage, bool Exploit, bool Cities, bool AllianceRank) CheckNeeds(Role role, NobilityConf rank) =>
+    static MetNobilityNeeds CheckNeeds(Role role, NobilityConf rank) =>
         rank.Needs.Check(
             role.TotalAtkCityValue,
             role.ExploitTotal,
