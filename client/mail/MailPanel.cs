@@ -163,6 +163,22 @@ public sealed partial class MailPanel : IPanel
         });
         mMailScroll.SetCellClass<MailCell>();
         mMailScroll.On<object>(OPEN_Mail_INFO, Open);
+        mBtnAllReceive.Clicked.Add(() =>
+            SingleRequest.Send(
+                mBtnAllReceive.Owner,
+                static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
+                () => Raise(RECEIVE_ALLMAIL)
+            )
+        );
+        mBtnAllDelete.Clicked.Add(() => Raise(DELETE_ALLMAIL));
+        mBtnWriteMail.Clicked.Add(() => Raise(OPEN_WRITEMAIL));
+        mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
+        StartOpenMail();
+        StartConversations();
+    }
+
+    void StartOpenMail()
+    {
         mItems.SetCellClass<AwardItemCell>();
         mLetter.Changed.Add(place =>
             mMore.SetActive(
@@ -191,18 +207,7 @@ public sealed partial class MailPanel : IPanel
                 SingleRequest.Send(mBtnReceive.Owner, () => mail.HoldsGifts, () => RaiseWith(RECEIVE_MAIL, mail));
         });
         mBtnDelete.Clicked.Add(() => RaiseWith(DELETE_MAIL, mCurMailData));
-        mBtnAllReceive.Clicked.Add(() =>
-            SingleRequest.Send(
-                mBtnAllReceive.Owner,
-                static () => API.DataService.Running<MailDataService>()?.MailData.Count(static mail => mail.HoldsGifts),
-                () => Raise(RECEIVE_ALLMAIL)
-            )
-        );
-        mBtnAllDelete.Clicked.Add(() => Raise(DELETE_ALLMAIL));
-        mBtnWriteMail.Clicked.Add(() => Raise(OPEN_WRITEMAIL));
-        mBtnPeople.Clicked.Add(static () => API.UIService.Open<FriendsPanelService>());
         mBtnReply.Clicked.Add(() => RaiseWith(ReplyToMail, mCurMailData));
-        StartConversations();
     }
 
     public override void OnHide()
@@ -324,7 +329,7 @@ public sealed partial class MailPanel : IPanel
         if (isAnotherMail && !mail.bReadFlag)
             RaiseWith(QUERY_MAILDATA, mail);
         if (isAnotherMail)
-            mLetter.NormalizedPosition = new(0, 1);
+            mLetter.NormalizedPosition = ScrollView.UpperLeft;
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
         mSender.text = mail.Sender;

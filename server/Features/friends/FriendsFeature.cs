@@ -16,11 +16,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         });
         On(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, OnAccept);
         On(FriendOrders.CS_FRIEND_DELETE_APPLY, OnDecline);
-        On(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, static (session, other) =>
-        {
-            Remove(session.Role.Friends, other);
-            Remove(other.Role.Friends, session.Me);
-        });
+        On(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, OnEndFriendship);
         On(FriendOrders.CS_FRIEND_ADD_BLACKLIST, OnBlock);
         On(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, static (session, other) =>
             Remove(session.Role.BlockedPlayers, other)
@@ -28,18 +24,9 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         router.On<AskIfBlocked>(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, static (session, question) =>
         {
             if (FindOther(session, question.Player) is { } other)
-                session.Reply(
-                    Has(other.Role.BlockedPlayers, session.Me)
-                        ? S2CFrienMsg.S2C_MSG_IN_BLACK
-                        : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
-                    new AskedPlayer { Name = other.Name, Id = other.Uid }
-                );
+                TellIfBlocked(session, other);
         });
-        On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, static (session, other) =>
-        {
-            if (Add(session.Role.Contacts, other) is null)
-                session.Refuse("UIFunc_NoRoom");
-        });
+        On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, OnAddContact);
         On(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, static (session, other) =>
             Remove(session.Role.Contacts, other)
         );
@@ -68,6 +55,27 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             return other;
         return null;
     }
+
+    static void OnEndFriendship(Session session, Player other)
+    {
+        Remove(session.Role.Friends, other);
+        Remove(other.Role.Friends, session.Me);
+    }
+
+    static void OnAddContact(Session session, Player other)
+    {
+        if (Add(session.Role.Contacts, other) is null)
+            session.Refuse("UIFunc_NoRoom");
+    }
+
+    /// <summary>Tells a player whether another one has blocked them.</summary>
+    static void TellIfBlocked(Session session, Player other) =>
+        session.Reply(
+            Has(other.Role.BlockedPlayers, session.Me)
+                ? S2CFrienMsg.S2C_MSG_IN_BLACK
+                : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
+            new AskedPlayer { Name = other.Name, Id = other.Uid }
+        );
 
     /// <summary>
     /// Blocks a player: from now on, the server drops their private messages and friend requests, and the client hides
