@@ -19,11 +19,11 @@ static class ArmyTest
     /// </summary>
     public static bool Around(string[] values)
     {
-        if (values.Length < 5)
+        if (values is not [var areaCount, var tile, _, _, _, ..])
             return true;
-        var target = ReadTile(values[1]);
+        var target = ReadTile(tile);
         var map = MapResInitManager.INSTANCE.GetTileMapData();
-        var count = Tolerant.Int(values[0]);
+        var count = Tolerant.Int(areaCount);
         var areas = new List<ushort> { WorldMapManager.GetAreaId(target.x, target.y) };
         for (var i = 0; i < areas.Count && areas.Count <= count; i++)
             foreach (var neighbour in map?.GetAreaByIndex(areas[i])?.neightbors ?? [])
@@ -42,58 +42,82 @@ static class ArmyTest
     /// </summary>
     public static bool From(string[] values)
     {
-        if (values.Length < 5)
+        if (values is not [var target, var speed, var range, var seconds, var starts, .. var options])
             return true;
-        foreach (var start in values[4].Split(';', StringSplitOptions.RemoveEmptyEntries))
-            March(ReadTile(start), ReadTile(values[0]), [values[1], values[2], values[3], .. values[5..]]);
+        foreach (var start in starts.Split(';', StringSplitOptions.RemoveEmptyEntries))
+            March(ReadTile(start), ReadTile(target), [speed, range, seconds, .. options]);
         return true;
     }
 
+    /// <summary>Starts several marches from one tile, one after the other.</summary>
     /// <param name="values">The speed in tiles per second, the range for the number of marches, and the seconds between
     /// them. The relation to the player and the styles of armies and ships can follow.</param>
     static void March(IntVector2 start, IntVector2 end, string[] values)
     {
-        var speed = Math.Max(0.01f, Tolerant.Float(values[0]));
-        var range = ReadTile(values[1]);
-        var seconds = Math.Max(0.1f, Tolerant.Float(values[2]));
-        var count = range.y > range.x ? Random.Shared.Next(Math.Max(0, range.x), range.y) : 0;
-        var timer = $"ArmyTest_{start}{end}";
+        const float minSpeed = 0.01f;
+        const float minSeconds = 0.1f;
+        var speed = Math.Max(minSpeed, Tolerant.Float(values[0]));
+        var (minCount, maxCount) = ReadPair(values[1]);
+        var seconds = Math.Max(minSeconds, Tolerant.Float(values[2]));
+        if (maxCount <= minCount)
+            return;
+        var count = Random.Shared.Next(Math.Max(0, minCount), maxCount);
         if (count > 0)
-            Helper.Timer.CreateNormalTimer(timer, seconds, count, _ =>
-            {
-                var now = GameTime.GetServerTimestamp;
-                var march = new MarchInfo
-                {
-                    uniqueId = Random.Shared.Next(1_000_000_000).ToString(CultureInfo.InvariantCulture),
-                    playerId = TestPlayer,
-                    startDataPos = start.ToFloat(),
-                    endDataPos = end.ToFloat(),
-                    points = [start.ToFloat(), end.ToFloat()],
-                    relation = (MarchInfo.Relation)Tolerant.Int(values.ElementAtOrDefault(RelationIndex) ?? ""),
-                    marchStyleID = PickStyle(ArmyStylesIndex),
-                    boatStyle = PickStyle(ShipStylesIndex),
-                    soldierTypes =
-                    [
-                        GameDefine.SoldierType.SOLDIER_TYPE_RIDER,
-                        GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN,
-                        GameDefine.SoldierType.SOLDIER_TYPE_ARCHER,
-                    ],
-                };
-                march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
-                API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
-                // End the march here, because the server doesn't know it.
-                Helper.Timer.CreateNormalTimer("ArmyTest_" + march.uniqueId, Math.Max(1, march.endTime - now), _ =>
-                    API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march))
-                );
-            });
-
-        short PickStyle(int index) =>
-            values.Length > index
-            && values[index].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
-                ? (short)Tolerant.Int(styles[Random.Shared.Next(styles.Length)])
-                : (short)0;
+            Helper.Timer.CreateNormalTimer($"ArmyTest_{start}{end}", seconds, count, _ =>
+                Show(CreateMarch(start.ToFloat(), end.ToFloat(), speed, values))
+            );
     }
 
-    static IntVector2 ReadTile(string text) =>
-        text.Split(',') is [var x, var y, ..] ? new(Tolerant.Int(x), Tolerant.Int(y)) : default;
+    /// <param name="speed">In tiles per second.</param>
+    static MarchInfo CreateMarch(Vector2 start, Vector2 end, float speed, string[] values)
+    {
+        const int maxId = 1_000_000_000;
+        var now = GameTime.GetServerTimestamp;
+        var march = new MarchInfo
+        {
+            uniqueId = Random.Shared.Next(maxId).ToString(CultureInfo.InvariantCulture),
+            playerId = TestPlayer,
+            startDataPos = start,
+            endDataPos = end,
+            points = [start, end],
+            relation = (MarchInfo.Relation)Tolerant.Int(values.ElementAtOrDefault(RelationIndex)),
+            marchStyleID = PickStyle(values.ElementAtOrDefault(ArmyStylesIndex)),
+            boatStyle = PickStyle(values.ElementAtOrDefault(ShipStylesIndex)),
+            soldierTypes =
+            [
+                GameDefine.SoldierType.SOLDIER_TYPE_RIDER,
+                GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN,
+                GameDefine.SoldierType.SOLDIER_TYPE_ARCHER,
+            ],
+        };
+        march.times.AddRange([now, now + (int)(Vector2.Distance(start, end) / speed)]);
+        return march;
+    }
+
+    /// <summary>Shows a march until it arrives. The server doesn't know it, so it must be ended here.</summary>
+    static void Show(MarchInfo march)
+    {
+        API.Event.Send(EventDefine.March_Create, VarStores.Of(march));
+        var remainingSeconds = march.endTime - GameTime.GetServerTimestamp;
+        Helper.Timer.CreateNormalTimer("ArmyTest_" + march.uniqueId, Math.Max(1, remainingSeconds), _ =>
+            API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march))
+        );
+    }
+
+    /// <summary>Returns any of the styles, which are separated by commas, or 0 if there are none.</summary>
+    static short PickStyle(string? styles)
+    {
+        var ids = (styles ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        return ids.Length > 0 ? (short)Tolerant.Int(ids[Random.Shared.Next(ids.Length)]) : (short)0;
+    }
+
+    static IntVector2 ReadTile(string text)
+    {
+        var (x, y) = ReadPair(text);
+        return new(x, y);
+    }
+
+    /// <summary>Reads two numbers with a comma between them.</summary>
+    static (int First, int Second) ReadPair(string text) =>
+        text.Split(',') is [var first, var second, ..] ? (Tolerant.Int(first), Tolerant.Int(second)) : (0, 0);
 }

@@ -17,7 +17,7 @@ public static class GMCommands
     static readonly (string Word, string Values, Command Run)[] commands =
     [
         // Lets the player choose the content of every package, or no longer (0).
-        ("CanSelect", "1", static (values, _) => RunOrIgnore(values, 1, () =>
+        ("CanSelect", "1", static (values, _) => RunOrIgnore(values, needed: 1, () =>
             {
                 API.Setting.GM_CanSelect = values[0] == "1";
                 API.CommonUI.ShowSystemText(
@@ -32,10 +32,10 @@ public static class GMCommands
         ("netclose", "", static (_, _) => Run(Helper.Net.Disconnect)),
         // Whether the battle library writes its messages to a file.
         ("BattleLog", "true", static (values, _) =>
-            RunOrIgnore(values, 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(values[0])))
+            RunOrIgnore(values, needed: 1, () => NativeToolsEx.SetBattleLogEnable(Tolerant.Bool(values[0])))
         ),
         // Whether this client finds routes for the server.
-        ("LocalFind", "true", static (values, _) => RunOrIgnore(values, 1, () =>
+        ("LocalFind", "true", static (values, _) => RunOrIgnore(values, needed: 1, () =>
             {
                 if (Tolerant.Bool(values[0]))
                     API.DataService.Open<FindRoadService>();
@@ -44,16 +44,16 @@ public static class GMCommands
             })),
         // Whether the debug keys F1 and F4 are on.
         ("Keyboard", "true", static (values, _) =>
-            RunOrPassOn(values, 1, () => ShowFps.KeyBoard = Tolerant.Bool(values[0]))
+            RunOrPassOn(values, needed: 1, () => ShowFps.KeyBoard = Tolerant.Bool(values[0]))
         ),
         // Whether later battles on the screen ignore the heroes' skills (second value) and the heroes' values (third).
         ("BattleParam", "100 false false", static (values, _) =>
-            RunOrPassOn(values, 3, () =>
+            RunOrPassOn(values, needed: 3, () =>
                 NativeToolsEx.SetDebugParam(Tolerant.Int(values[0]), Tolerant.Bool(values[1]), Tolerant.Bool(values[2]))
             )
         ),
         // Takes all cities of the province to which the area belongs.
-        ("occupyarea", "1", static (values, run) => RunOrPassOn(values, 1, () =>
+        ("occupyarea", "1", static (values, run) => RunOrPassOn(values, needed: 1, () =>
             {
                 var map = MapResInitManager.INSTANCE.GetTileMapData();
                 if (map?.GetAreaByIndex((ushort)Tolerant.Int(values[0])) is not { } area)
@@ -62,7 +62,7 @@ public static class GMCommands
                     run($"occupy_city {other.center.x} {other.center.y}");
             })),
         // Shows the window about a new hero: the hero, how many cards, and the delay in seconds.
-        ("ShowHero", "Hero5001 1 1", static (values, _) => RunOrPassOn(values, 1, () =>
+        ("ShowHero", "Hero5001 1 1", static (values, _) => RunOrPassOn(values, needed: 1, () =>
             {
                 Helper.Timer.DestroyTimer(ShowTimer);
                 RunLater(values.Length > 2 ? Tolerant.Int(values[2]) : DefaultDelay, () =>
@@ -75,7 +75,7 @@ public static class GMCommands
                 );
             })),
         // Shows the windows about a reward: the delay in seconds, the heading, and the items with their amounts.
-        ("ShowReward", "1 Gift SpeedUp5m 3", static (values, _) => RunOrPassOn(values, 3, () =>
+        ("ShowReward", "1 Gift SpeedUp5m 3", static (values, _) => RunOrPassOn(values, needed: 3, () =>
             {
                 var things = new Dictionary<string, int>();
                 for (var i = 2; i + 1 < values.Length; i += 2)
@@ -95,7 +95,7 @@ public static class GMCommands
         // Lets armies set out without a confirmation.
         ("QuickAttack", "", static (_, _) => Run(static () => API.Setting.QuickAttack = true)),
         // Whether the main screen has the size for phones.
-        ("ChangeMain", "1", static (values, _) => RunOrPassOn(values, 1, () =>
+        ("ChangeMain", "1", static (values, _) => RunOrPassOn(values, needed: 1, () =>
             {
                 API.Setting.ForceMainPanelToPhoneMode = values[0] == "1";
                 API.UIService.Get<MainPanelService>()?.UpdateScreenResolution();
@@ -106,11 +106,11 @@ public static class GMCommands
         ("OpenAutoSaoDang", "", static (_, _) => Run(static () => API.Setting.OpenAutoSaoDang = true)),
         // Sets the look of the player's ships.
         ("SetBoatStyle", "1", static (values, _) =>
-            RunOrPassOn(values, 1, () => API.Setting.BoatType = Tolerant.Int(values[0]))
+            RunOrPassOn(values, needed: 1, () => API.Setting.BoatType = Tolerant.Int(values[0]))
         ),
         // Covers an area (1) or a province (another number) with fog again. The second value is its id.
         ("TestCoverFog", "1 1", static (values, _) =>
-            RunOrIgnore(values, 2, () =>
+            RunOrIgnore(values, needed: 2, () =>
                 API.DataService.Running<FogWarService>()?.TestCoverFog(Tolerant.Int(values[0]), Tolerant.Int(values[1]))
             )
         ),
