@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
     const string Ellipsis = "\u2026";
+    const string ChannelColor = "#D9B36A";
+    const string SenderColor = "#F6E3B0";
 
     [Child("Text")]
     CText mHint = null!;
@@ -52,15 +54,13 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         if (mContentTxt.imageAtlas != atlas)
             mContentTxt.imageAtlas = atlas;
         var channel = ChatTypeCellData.GetName(message.Channel);
-        mContentTxt.text =
-            $"<color=#D9B36A>{channel}</color>  "
-            + (
-                message.System
-                    ? message.Brief
-                    : Wording.Labelled($"<color=#F6E3B0>{message.Name}</color>", AddDirectionMark(message.Brief))
-            );
+        var text = message.System ? message.Brief : AddSender(message);
+        mContentTxt.text = $"<color={ChannelColor}>{channel}</color>  {text}";
         CutToFit();
     }
+
+    static string AddSender(ChatData message) =>
+        Wording.Labelled($"<color={SenderColor}>{message.Name}</color>", AddDirectionMark(message.Brief));
 
     /// <summary>
     /// Shortens a message that is too long for its place. It is cut after a whole letter and ends with dots.

@@ -99,6 +99,11 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         }
     }
 
+    /// <summary>
+    /// The <see cref="NormalizedPosition"/> of the upper left corner, except in lists that count from the top.
+    /// </summary>
+    public static readonly Vector2 UpperLeft = new(0, 1);
+
     /// <summary>Raised at most once per frame, after the position, a size or the number of cells has changed.</summary>
     public Signal<Vector2> Changed { get; } = new();
 

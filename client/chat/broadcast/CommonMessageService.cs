@@ -8,8 +8,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class CommonMessageService : BaseService
 {
-    /// <summary>The position of the text key in a message with <see cref="SysInfo"/>.</summary>
+    // The positions of the text key and of its values in a message with SysInfo. In one for the chat, the time is between
+    // them.
     const int KeyIndex = 3;
+    const int ValuesIndex = 4;
+    const int ChatTimeIndex = 4;
+    const int ChatValuesIndex = 5;
 
     const int LoginElsewhere = 1;
     const char Separator = '#';
@@ -27,11 +31,9 @@ public sealed partial class CommonMessageService : BaseService
         Receive(SysInfo.Tip, static args =>
         {
             API.Sound.PlayUIAudio(CButton.RefusedSound);
-            ShowTip(ReadText(args, KeyIndex + 1));
+            ShowTip(ReadText(args, ValuesIndex));
         });
-        Receive(SysInfo.Broadcast, static args =>
-            ShowBroadcast(args.GetString(KeyIndex), ReadText(args, KeyIndex + 1))
-        );
+        Receive(SysInfo.Broadcast, static args => ShowBroadcast(args.GetString(KeyIndex), ReadText(args, ValuesIndex)));
         Receive<string>(SysInfo.OperatorBroadcast, ShowOperatorBroadcast);
         Receive<CodedText>(SysInfo.CodedTip, static tip => ShowTip(ChatDataTool.Decode(tip.Text, Separator)));
         Receive<CodedAnnouncement>(SysInfo.CodedBroadcast, static announcement =>
@@ -40,7 +42,7 @@ public sealed partial class CommonMessageService : BaseService
             API.CommonUI.PlayBroadCast(DecodeMail(announcement.Text), GetStyle(kind));
         });
         Receive(SysInfo.Chat, static args =>
-            API.Chat.AddSystemChat(ReadText(args, KeyIndex + 2), args.GetInt64(KeyIndex + 1))
+            API.Chat.AddSystemChat(ReadText(args, ChatValuesIndex), args.GetInt64(ChatTimeIndex))
         );
         Receive<CodedChatLine>(SysInfo.CodedChat, static line =>
             API.Chat.AddSystemChat(DecodeMail(line.Text), line.Time)

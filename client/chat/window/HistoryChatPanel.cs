@@ -35,6 +35,9 @@ public sealed class HistoryChatPanel : IPanel
 [Layout("HistoryItemCell")]
 public sealed class HistoryItemCell : ScrollCellBase
 {
+    const string TimeColor = "#A9A08E";
+    const string SenderColor = "#F6E3B0";
+
     [Child("CText")]
     ImageText ctext = null!;
 
@@ -61,6 +64,8 @@ public sealed class HistoryItemCell : ScrollCellBase
     {
         if (message is null)
             return "";
-        return $"<color=#A9A08E>{Wording.Date(message.SentAt)}</color>  <color=#F6E3B0>{message.Name}</color>  {message.Brief}";
+        var time = $"<color={TimeColor}>{Wording.Date(message.SentAt)}</color>";
+        var sender = $"<color={SenderColor}>{message.Name}</color>";
+        return $"{time}  {sender}  {message.Brief}";
     }
 }

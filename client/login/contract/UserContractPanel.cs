@@ -65,7 +65,7 @@ public sealed class UserContractPanel : IPanel
             mIndex = toggle.ToggleIndex;
         FreshUI();
         // After a change between the user agreement and the privacy policy, begin at the top of the text.
-        mScroll.NormalizedPosition = new(0, 1);
+        mScroll.NormalizedPosition = ScrollView.UpperLeft;
     }
 
     void FreshUI()

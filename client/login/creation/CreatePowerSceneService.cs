@@ -7,8 +7,11 @@ public sealed class CreatePowerSceneService : BaseService
     /// Returns why the player chooses a place for a city. The arguments are those of the event that switches scenes:
     /// the scene and the reason.
     /// </summary>
-    public static SceneManager.CreateSceneType GetReason(VarStore arguments) =>
-        arguments.Get<SceneManager.CreateSceneType>(1);
+    public static SceneManager.CreateSceneType GetReason(VarStore arguments)
+    {
+        const int reasonIndex = 1;
+        return arguments.Get<SceneManager.CreateSceneType>(reasonIndex);
+    }
 
     public override bool Start(VarStore? varStore)
     {

@@ -17,7 +17,7 @@ public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
     {
         Prefs.Set(SeenKey, true);
         onFinished = varStore?.Get<Arguments>()?.OnFinished;
-        GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, result: true);
+        GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, intervalTime: 0, result: true);
     }
 
     /// <summary>Does nothing during a reconnect, because the film doesn't need the server.</summary>

@@ -37,7 +37,7 @@ public sealed class BillboardPanel : IPanel
     public void SetCurrent(Config.ActivityInfo info)
     {
         if (Name.text != info.Name)
-            mScroll.NormalizedPosition = new(0, 1);
+            mScroll.NormalizedPosition = ScrollView.UpperLeft;
         Name.text = info.Name;
         Content.text = PlainText.WithOwnDirection(info.Text);
     }

@@ -41,11 +41,11 @@ public sealed partial class LordDataService : BaseService
     /// <summary>Asks the server for the player's buffs again.</summary>
     public void RequeryRoleBuff() => API.Buff.QueryRoleBuff(mPlayerID, QUERYTYPE.BUFF, RoleBuffInfoCallBack);
 
-    public void RoleBuffInfoCallBack(string strUID, BuffObject obj)
+    public void RoleBuffInfoCallBack(string uid, BuffObject buffs)
     {
         if (Status != ServiceBaseManager.Running)
             return;
-        mPlayerBuffStringList = obj.mBuffList;
+        mPlayerBuffStringList = buffs.mBuffList;
         UpdateBuffList();
     }
 

@@ -131,12 +131,18 @@ public static partial class PlayerInfoHelper
                 LandInfoType.PerBuild => "UIRedeploy13", // "Building"
                 _ => "",
             };
-            if (key == "")
-                LogHelper.LogError("type is error!!");
-            return key == "" ? "" : API.Text.GetUIString(key);
+            if (key.Length > 0)
+                return API.Text.GetUIString(key);
+            LogHelper.LogError("type is error!!");
+            return "";
         }
 
         // ---------- not in use
+
+        /// <summary>
+        /// Sets the server time at which the player loses the holding after giving it up; 0 if they keep it.
+        /// </summary>
+        public void ResetTimeData(long newTime) => mAbandonTime = newTime;
 
         /// <inheritdoc cref="LosesOnlyBuilding"/>
         public bool mbCancelDestroyPersonal

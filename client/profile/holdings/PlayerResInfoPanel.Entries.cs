@@ -91,6 +91,7 @@ public sealed partial class PlayerResInfoPanel
         var blocks = Tables.Get<ResourcesBlockSerializer>();
         foreach (var tile in landList ?? [])
         {
+            // Cities have entries of their own.
             if (tile.mCityType != 0)
                 continue;
             var kind = GetKind(tile);

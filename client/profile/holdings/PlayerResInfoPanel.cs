@@ -35,6 +35,9 @@ public sealed partial class PlayerResInfoPanel : IPanel
     /// <summary>The saved setting with the filters, such as "1,0,1,".</summary>
     public const string PlayerResToggleValue = "PlayerResToggleValue";
 
+    static readonly Color selectedArrowColor = new(1, 0.85f, 0.4f);
+    static readonly Color otherArrowColor = new(0.6f, 0.6f, 0.6f);
+
     [Child("Window/Close")]
     CButton mClose = null!;
 
@@ -109,8 +112,8 @@ public sealed partial class PlayerResInfoPanel : IPanel
     {
         base.OnStart();
         mClose.Clicked.Add(static () => API.UIService.Close<PlayerResInfoPanelService>());
-        mBtnLand.Clicked.Add(() => ShowResInfoPart(isShow: true));
-        mBtnRes.Clicked.Add(() => ShowResInfoPart(isShow: false));
+        mBtnLand.Clicked.Add(() => ShowResInfoPart(showsHoldings: true));
+        mBtnRes.Clicked.Add(() => ShowResInfoPart(showsHoldings: false));
         mBtnAllChoose.Clicked.Add(OnClickAllChooseHandler);
         mChooseSelect.SetActive(true);
         foreach (var toggle in mToggleArray)
@@ -140,13 +143,13 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>Switches between the two tabs.</summary>
-    /// <param name="isShow">Whether to show the holdings, and not the income.</param>
-    public void ShowResInfoPart(bool isShow)
+    /// <param name="showsHoldings">Whether to show the holdings, and not the income.</param>
+    public void ShowResInfoPart(bool showsHoldings)
     {
-        mLandPart.SetActive(isShow);
-        mLandSelected.SetActive(isShow);
-        mHarvestPart.SetActive(!isShow);
-        mHarvestSelected.SetActive(!isShow);
+        mLandPart.SetActive(showsHoldings);
+        mLandSelected.SetActive(showsHoldings);
+        mHarvestPart.SetActive(!showsHoldings);
+        mHarvestSelected.SetActive(!showsHoldings);
     }
 
     public void InitHarvestData(List<ResourceInfo>? resList)
@@ -217,7 +220,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
         {
             var isSelected = i + 1 == (int)type;
             mSortSelected[i].SetActive(isSelected);
-            mSortImages[i].Color = isSelected ? new(1, 0.85f, 0.4f) : new(0.6f, 0.6f, 0.6f);
+            mSortImages[i].Color = isSelected ? selectedArrowColor : otherArrowColor;
         }
         SortByType(isNormalNext[(int)type - 1], type);
         ShowSorted();
@@ -225,18 +228,18 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>Sorts the list, and turns the arrow of the column.</summary>
-    /// <param name="bFlag">Whether the order is the normal one, and not reversed.</param>
-    public void SortByType(bool bFlag, eSortType sortType)
+    /// <param name="isNormalOrder">Whether the order is the normal one, and not reversed.</param>
+    public void SortByType(bool isNormalOrder, eSortType sortType)
     {
-        mSortFlag = bFlag;
+        mSortFlag = isNormalOrder;
         mSortType = sortType;
         if (sortType == eSortType.None)
             return;
-        List<LandresInfo> sorted = [.. Sort(mAllShowLandresList, sortType, bFlag)];
+        List<LandresInfo> sorted = [.. Sort(mAllShowLandresList, sortType, isNormalOrder)];
         mAllShowLandresList.Clear();
         mAllShowLandresList.AddRange(sorted);
-        isNormalNext[(int)sortType - 1] = !bFlag;
-        mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag
+        isNormalNext[(int)sortType - 1] = !isNormalOrder;
+        mSortImages[(int)sortType - 1].Transform.LocalRotation = isNormalOrder
             ? Quaternion.Identity
             : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
     }

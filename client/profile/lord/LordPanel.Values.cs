@@ -109,13 +109,12 @@ public sealed partial class LordPanel
 
     void SetRegionText()
     {
-        var oldNation = API.Role.AncientID;
+        var hasOldNation = API.Role.AncientID > 0;
         // "Home"
-        mRegionTitle.text = API.Text.GetUIString(oldNation < 1 ? "UILordPanel038" : "UI_AscriptionCamp");
-        mRegion.text =
-            oldNation < 1
-                ? API.Text.GetRegionNameByID(API.Role.BornSuperRegion)
-                : API.Text.GetUIString("AncientCountry_" + oldNation);
+        mRegionTitle.text = API.Text.GetUIString(hasOldNation ? "UI_AscriptionCamp" : "UILordPanel038");
+        mRegion.text = hasOldNation
+            ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID)
+            : API.Text.GetRegionNameByID(API.Role.BornSuperRegion);
     }
 
     public void SetPrestige()

@@ -139,7 +139,7 @@ public sealed partial class OtherLordPanel : IPanel
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && TranslationDataManager.IsOffered);
         mNoMedals.Owner.SetActive(player.Medals.Count == 0);
         mMedals.ClearCells();
-        mMedals.Fill(player.Medals.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
+        mMedals.Fill(player.Medals.ConvertAll(static id => new MedalItemCellDataClass(id, amount: 1)));
 
         static void ShowIf(CText text, bool isShown, string value)
         {

@@ -70,7 +70,7 @@ sealed class PortraitFeature : IFeature
     /// </summary>
     public static bool TakeFrame(Player player, HeadFrameConfig frame)
     {
-        if (Has(player.Role, frame) || !Bag.Take(player, frame.Name, 1))
+        if (Has(player.Role, frame) || !Bag.Take(player, frame.Name, amount: 1))
             return false;
         player.Role.PortraitFrames.Add(new() { FrameId = frame.ID });
         return true;

@@ -35,7 +35,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     /// <param name="guard">The id of the army that held the region.</param>
     public void RegionFreed(Player player, City city, int guard) =>
-        GainPrestige(player, PrestigeOfRegion, ExpSouce.PRESTIGE_UNLOCK_GRID, 0, guard, city);
+        GainPrestige(player, PrestigeOfRegion, ExpSouce.PRESTIGE_UNLOCK_GRID, xOrBuilding: 0, yOrPlace: guard, city);
 
     /// <returns>The prestige that the player has gained, for the report.</returns>
     public int LandWon(Player player, BattlePrize land) =>
