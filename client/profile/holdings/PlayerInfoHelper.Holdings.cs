@@ -139,11 +139,6 @@ public static partial class PlayerInfoHelper
 
         // ---------- not in use
 
-        /// <summary>
-        /// Sets the server time at which the player loses the holding after giving it up; 0 if they keep it.
-        /// </summary>
-        public void ResetTimeData(long newTime) => mAbandonTime = newTime;
-
         /// <inheritdoc cref="LosesOnlyBuilding"/>
         public bool mbCancelDestroyPersonal
         {
