@@ -21,7 +21,7 @@ sealed class WebFiles(
     static readonly HttpAnswer missing = new(HttpStatusCode.NotFound, []);
 
     /// <summary>The sales channels of the game's editions. The last one is used when an edition names none.</summary>
-    static readonly string[] editions = ["android_official_oversea", "pc_common", "zeviziv_udozaDUzuzed"];
+    static readonly string[] editions = [SalesChannels.Official, SalesChannels.Desktop, SalesChannels.Unnamed];
 
     /// <summary>
     /// The beginning of the name of the file with the notices. Clients add their language, which makes no difference.
@@ -42,9 +42,9 @@ sealed class WebFiles(
         var name = path[(path.LastIndexOf('/') + 1)..];
         return name switch
         {
-            "Config_Android.xml" => Xml(WriteConfiguration(request)),
-            "CustomInfo.xml" => Xml(WriteEditions(request)),
-            "shop_item_full.xml" => Xml(shopList),
+            SettingsFiles.Platform => Xml(WriteConfiguration(request)),
+            SettingsFiles.CustomInfo => Xml(WriteEditions(request)),
+            SettingsFiles.ShopList => Xml(shopList),
             _ when name.StartsWith(NoticeFile, StringComparison.Ordinal)
                     && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile, server.Note)),
             "crash" when request.Method == "POST" => NoteCrash(request.Length),

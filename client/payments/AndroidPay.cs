@@ -105,10 +105,10 @@ public sealed class AbroadPay(bool showsErrors) : AndroidPay
 {
     static readonly string[] stores =
     [
-        Config.OfficialChannel,
-        Config.CafebazaarChannel,
-        Config.MyketChannel,
-        Config.ArabChannel,
+        SalesChannels.Official,
+        SalesChannels.Cafebazaar,
+        SalesChannels.Myket,
+        SalesChannels.Arab,
     ];
 
     public static bool IsChannel(string channel) => stores.Contains(channel);

@@ -31,7 +31,7 @@ public abstract class PhoneJourney : PartnerJourney
                 case "UnikitGetChannelUnikitValueAtPlist":
                     return "UNIKIT";
                 case "UnikitGetChannelNameAtPlist":
-                    return Config.UnnamedChannel;
+                    return SalesChannels.Unnamed;
                 case "UnikitRequestToLogin":
                     StandInPartner.Answer(
                         "OnLoginFinishedResult",

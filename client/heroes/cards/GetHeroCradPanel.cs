@@ -92,7 +92,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
     /// <summary>Asks the player for a review of the game, except in builds for a certain sales channel.</summary>
     static void AskForReview()
     {
-        if (Config.strChannelUniqueName == Config.UnnamedChannel)
+        if (Config.strChannelUniqueName == SalesChannels.Unnamed)
             Helper.Sdk.Abroad.OnShowReview();
     }
 

@@ -95,7 +95,7 @@ public sealed partial class NobilityPanel : IPanel
                 );
         });
         mAchievements?.Owner.SetActive(
-            LaunchInfo.bInternet && LaunchInfo.bAndroid && Config.strChannelUniqueName == Config.UnnamedChannel
+            LaunchInfo.bInternet && LaunchInfo.bAndroid && Config.strChannelUniqueName == SalesChannels.Unnamed
         );
         mAchievements?.Clicked.Add(static () => Helper.Sdk.Abroad.OnShowAchievements());
     }

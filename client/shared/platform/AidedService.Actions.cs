@@ -65,7 +65,7 @@ public partial class AidedService
         || LaunchInfo.bAndroid
             && !AndroidJavaBridge.IsDesktop
             && (
-                LaunchInfo.bMiddleEast || Config.strChannelUniqueName is Config.UnnamedChannel or Config.OfficialChannel
+                LaunchInfo.bMiddleEast || Config.strChannelUniqueName is SalesChannels.Unnamed or SalesChannels.Official
             );
 
     /// <summary>Opens the platform's page on which players manage their accounts.</summary>

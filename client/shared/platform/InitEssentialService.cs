@@ -3,7 +3,6 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The start and the end of the platform SDK, and information about this build.</summary>
 public sealed class InitEssentialService : IPlatformService
 {
-    const string DesktopChannel = "pc_common";
     const int PhoneSdkType = 0;
 
     /// <summary>
@@ -63,7 +62,7 @@ public sealed class InitEssentialService : IPlatformService
             return AskMain<string>(SdkMethod.GET_CHANNEL_NAME) ?? "";
         if (LaunchInfo.bIPhone)
             return LaunchiOS.iOSGetChannelName();
-        return LaunchInfo.bWin || LaunchInfo.bUWP ? DesktopChannel : "";
+        return LaunchInfo.bWin || LaunchInfo.bUWP ? SalesChannels.Desktop : "";
     }
 
     public string GetPackageName()

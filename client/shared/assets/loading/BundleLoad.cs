@@ -12,7 +12,7 @@ public sealed class BundleLoad : Component
     static bool HasStorePack =>
         LaunchInfo.bInternet
         && LaunchInfo.bAndroid
-        && Config.strChannelUniqueName is Config.UnnamedChannel or Config.CafebazaarChannel or Config.ArabChannel;
+        && Config.strChannelUniqueName is SalesChannels.Unnamed or SalesChannels.Cafebazaar or SalesChannels.Arab;
 
     /// <summary>
     /// Opens a bundle. Can be called from any thread. If the bundle can't be opened, deletes its downloaded file and

@@ -66,12 +66,12 @@ public sealed class ConfigUpdater : Component
     /// <summary>Returns the address of the file with the custom information.</summary>
     /// <param name="bDomain">Whether to use the server's domain name instead of its IP address.</param>
     public static string GetCustomInfoXMLPath(bool bDomain) =>
-        Config.GetResServerPath(bDomain) + "/Config/CustomInfo.xml";
+        $"{Config.GetResServerPath(bDomain)}/Config/{SettingsFiles.CustomInfo}";
 
     static string GetNoticePath(bool bDomain) =>
         $"{Config.GetResServerPath(bDomain)}/{Config.strNoticeName}{Language.LanguageVersion}.xml";
 
-    static string GetShopPath(bool bDomain) => Config.GetResServerPath(bDomain) + "/Config/shop_item_full.xml";
+    static string GetShopPath(bool bDomain) => $"{Config.GetResServerPath(bDomain)}/Config/{SettingsFiles.ShopList}";
 
     /// <summary>
     /// Reloads the notices for a player who returns to the login. The old notices stay if the server doesn't answer.

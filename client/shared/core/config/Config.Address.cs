@@ -110,7 +110,8 @@ public static partial class Config
         return domain ? address.strDomainAddress : address.strIPAddress;
     }
 
-    public static string GetPlatformConfig(bool domain) => GetResServerPath(domain) + "/Config/Config_Android.xml";
+    public static string GetPlatformConfig(bool domain) =>
+        $"{GetResServerPath(domain)}/Config/{SettingsFiles.Platform}";
 
     /// <summary>Returns the address of the folder with the game's resources.</summary>
     public static string GetPlatformFilePath(bool domain) => GetResServerPath(domain) + "/Android/StreamingAssets";

@@ -6,15 +6,6 @@ namespace Ordovan.Launch.Utils;
 // and screen insets.
 public static partial class Config
 {
-    /// <summary>The sales channel to use if the platform SDK doesn't name one.</summary>
-    public const string UnnamedChannel = "zeviziv_udozaDUzuzed";
-
-    // Sales channels for which some rules differ.
-    public const string OfficialChannel = "android_official_oversea";
-    public const string CafebazaarChannel = "android_official_oversea_cafebazaar";
-    public const string MyketChannel = "android_official_oversea_myket";
-    public const string ArabChannel = "android_official_oversea_Arab";
-
     /// <summary>A setting from the file CustomInfo.xml: a key and its value.</summary>
     public sealed class CustomInfo
     {
@@ -83,7 +74,7 @@ public static partial class Config
     {
         OrderType = EnumOrderType.Order_General;
         if (strChannelUniqueName.Length == 0)
-            strChannelUniqueName = UnnamedChannel;
+            strChannelUniqueName = SalesChannels.Unnamed;
         if (
             Nodes(root, "Resources>0>Channel>0>Property")
                 .FirstOrDefault(node => Attribute(node, "ID") == strChannelUniqueName) is

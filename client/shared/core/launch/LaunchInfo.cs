@@ -88,8 +88,8 @@ public static partial class LaunchInfo
     public static EnumVersion CurVersion => EnumVersion.Out;
 
     /// <summary>Whether the program comes from a store in the Middle East.</summary>
-    public static bool bMiddleEast => Config.strChannelUniqueName is Config.CafebazaarChannel or Config.MyketChannel;
-    public static bool bArab => Config.strChannelUniqueName == Config.ArabChannel;
+    public static bool bMiddleEast => Config.strChannelUniqueName is SalesChannels.Cafebazaar or SalesChannels.Myket;
+    public static bool bArab => Config.strChannelUniqueName == SalesChannels.Arab;
 
     /// <summary>Whether this is an internal build, which reports mistakes that other builds ignore.</summary>
     public static bool bInnerPack => _bInnnerPack;

@@ -43,9 +43,9 @@ public static partial class PlatformInfo
                 _ when LaunchInfo.bSteam => OsType.Steam,
                 "android_huawei" => OsType.hw,
                 _ when LaunchInfo.bUWP => OsType.uwp,
-                Config.CafebazaarChannel => OsType.cafebazaar,
-                Config.MyketChannel => OsType.myket,
-                Config.ArabChannel => OsType.arab,
+                SalesChannels.Cafebazaar => OsType.cafebazaar,
+                SalesChannels.Myket => OsType.myket,
+                SalesChannels.Arab => OsType.arab,
                 _ => OsType.android,
             }
         );
