@@ -111,8 +111,20 @@ public sealed record ChatError : IMessageValues
     /// <summary>For a translation, the key of the text.</summary>
     public string? Key { get; init; }
 
-    /// <summary>For a translation, the error code of the translation service.</summary>
+    /// <summary>For a translation, the error code of the translation service: <see cref="TranslationErrors"/>.</summary>
     public int? ServiceError { get; init; }
+}
+
+/// <summary>The error codes of the translation service for which players see a message of their own.</summary>
+public static class TranslationErrors
+{
+    public const int LanguageNotSupported = 102;
+
+    /// <summary>This server has no translation service.</summary>
+    public const int NoService = 401;
+
+    /// <summary>The codes that mean that nothing can be translated at the moment.</summary>
+    public static readonly IReadOnlyList<int> Unavailable = [108, 111, NoService];
 }
 
 /// <summary>An order that asks for the translation of a text.</summary>

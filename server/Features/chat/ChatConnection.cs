@@ -99,17 +99,14 @@ sealed class ChatConnection(LocalServer server, Connection connection)
     }
 
     /// <summary>Tells the client that this server can't translate.</summary>
-    void RefuseTranslation(TranslationRequest request)
-    {
-        const int noTranslator = 401;
+    void RefuseTranslation(TranslationRequest request) =>
         Send(
             ChatServerAnswers.Error,
             new ChatError
             {
                 Reason = ChatRefusal.NotTranslated,
                 Key = request.Key,
-                ServiceError = noTranslator,
+                ServiceError = TranslationErrors.NoService,
             }
         );
-    }
 }

@@ -6,12 +6,12 @@ namespace Server.Features;
 sealed class TimeFeature : IFeature
 {
     const long MillisecondsPerSecond = 1000;
-    const long MillisecondsFrom1601To1970 = 11_644_473_600_000;
+    static readonly long millisecondsTo1970 = (long)(DateTime.UnixEpoch - ServerTime.Epoch).TotalMilliseconds;
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, (session, _) =>
         {
             var now = session.Clock.Milliseconds;
-            var since1601 = now + MillisecondsFrom1601To1970;
+            var sinceEpoch = now + millisecondsTo1970;
             var offset = (long)
                 TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeMilliseconds(now)).TotalMilliseconds;
             session.Reply(
@@ -19,8 +19,8 @@ sealed class TimeFeature : IFeature
                 new ServerTime
                 {
                     Seconds = now / MillisecondsPerSecond,
-                    Milliseconds = since1601,
-                    LocalMilliseconds = since1601 + offset,
+                    Milliseconds = sinceEpoch,
+                    LocalMilliseconds = sinceEpoch + offset,
                 }
             );
         });

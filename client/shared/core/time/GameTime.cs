@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 public sealed partial class GameTime
 {
-    /// <summary>The date from which the server counts its milliseconds.</summary>
-    static readonly DateTime ServerEpoch = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-
     /// <summary>
     /// The ticks to add to those of the device's clock for the server time. The result counts from 1970, while the
     /// device's clock counts from the year 1.
@@ -55,7 +52,7 @@ public sealed partial class GameTime
         (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
 
     /// <summary>The present date and time in the server's time zone, not in that of the device.</summary>
-    public static DateTime GetLocalDataTime => ServerEpoch.AddMilliseconds(ServerComputerTime + Uptime);
+    public static DateTime GetLocalDataTime => ServerTime.Epoch.AddMilliseconds(ServerComputerTime + Uptime);
 
     /// <summary>Seconds since midnight in the server's time zone.</summary>
     public static int PassedTodaySeconds => (int)GetLocalDataTime.TimeOfDay.TotalSeconds;
@@ -92,7 +89,7 @@ public sealed partial class GameTime
     {
         var now = WallClock();
         compareTimeTicks = -DateTime.UnixEpoch.Ticks;
-        ServerMilliSecondOffset = (long)(now - ServerEpoch).TotalMilliseconds - Uptime;
+        ServerMilliSecondOffset = (long)(now - ServerTime.Epoch).TotalMilliseconds - Uptime;
         ServerComputerTime = ServerMilliSecondOffset + (long)TimeZoneInfo.Local.GetUtcOffset(now).TotalMilliseconds;
     }
 

@@ -18,7 +18,6 @@ public sealed class FilterManager
 
     const int DefaultMaxLength = 16;
     const int Unset = -1;
-    const int MaxCoordinate = 8191;
 
     /// <summary>Returns what is wrong with the name of a player, or 0 if it can be used.</summary>
     public int GetFilterType(string name)
@@ -91,7 +90,7 @@ public sealed class FilterManager
         {
             if (!text.Contains(word))
                 continue;
-            var canBeCoordinate = Tolerant.Int(word) is >= 1 and <= MaxCoordinate;
+            var canBeCoordinate = Tolerant.Int(word) is >= 1 and < AreaGrid.MapSize;
             var positionsWithWord = canBeCoordinate ? positions.FindAll(position => position.Contains(word)) : [];
             if (positionsWithWord.Count == 0)
                 text = text.Replace(word, filter);

@@ -29,15 +29,12 @@ public static class TranslationDataManager
     /// <summary>The seconds after which a translation that hasn't arrived counts as failed.</summary>
     const int FailureSecond = 15;
 
-    /// <summary>How many texts a player without a monthly card can have translated each day.</summary>
+    /// <summary>
+    /// How many texts a player without a monthly card can have translated each day. The server counts them, but only
+    /// the client checks the limit.
+    /// </summary>
     const int FreeTranslations = 100;
     const float CheckSeconds = 0.5f;
-
-    /// <summary>The error code of the translation service for a language that it can't translate.</summary>
-    const int LanguageNotSupported = 102;
-
-    /// <summary>The error codes with which the translation service says that it is closed at the moment.</summary>
-    static readonly int[] maintenanceCodes = [108, 111, 401];
 
     const string CheckTranslationStateTimer = "CheckTranslationStateTimer111";
 
@@ -191,8 +188,8 @@ public static class TranslationDataManager
             key,
             code switch
             {
-                LanguageNotSupported => TranslationState.TranslationNotSupportLan,
-                _ when maintenanceCodes.Contains(code) => TranslationState.TranslationMaintenance,
+                TranslationErrors.LanguageNotSupported => TranslationState.TranslationNotSupportLan,
+                _ when TranslationErrors.Unavailable.Contains(code) => TranslationState.TranslationMaintenance,
                 _ => TranslationState.TranslatedFailure,
             }
         );
