@@ -90,12 +90,12 @@ public static class PayServeriOS
 /// <summary>The native functions of the App Store kit. On other platforms they do nothing.</summary>
 public static partial class PayServerDllImport
 {
-    public static void InitPayFunctionForiOS(string appid) => PhoneKit.Do([appid]);
+    public static void InitPayFunctionForiOS(string appid) => PhoneKit.Call([appid]);
 
-    public static void RequestProductsListFromAppStore(string pids) => PhoneKit.Do([pids]);
+    public static void RequestProductsListFromAppStore(string pids) => PhoneKit.Call([pids]);
 
     public static void RequestQuorlOrderOfProduct(string aid, string cid, string serverid, string productid) =>
-        PhoneKit.Do([aid, cid, serverid, productid]);
+        PhoneKit.Call([aid, cid, serverid, productid]);
 
     public static void RequestPayForProduct(
         string productid,
@@ -103,8 +103,8 @@ public static partial class PayServerDllImport
         string orderid,
         string aid,
         string extend
-    ) => PhoneKit.Do([productid, serverid, orderid, aid, extend]);
+    ) => PhoneKit.Call([productid, serverid, orderid, aid, extend]);
 
     public static void UnikitSaveUserInfoToLocal(string account, string aid, string serverid, string gameid) =>
-        PhoneKit.Do([account, aid, serverid, gameid]);
+        PhoneKit.Call([account, aid, serverid, gameid]);
 }

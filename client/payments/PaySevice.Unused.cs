@@ -10,11 +10,11 @@ public sealed partial class PaySevice
 
 public static partial class PayServerDllImport
 {
-    public static void UnikitClearUserInfoAtLocal() => PhoneKit.Do();
+    public static void UnikitClearUserInfoAtLocal() => PhoneKit.Call();
 
     /// <summary>Prepares the App Store kit to renew payments of this player.</summary>
     public static void InitRenewApplePayForiOS(string serverid, string aid, string roleName, string roleuid) =>
-        PhoneKit.Do([serverid, aid, roleName, roleuid]);
+        PhoneKit.Call([serverid, aid, roleName, roleuid]);
 }
 
 public delegate void AppStoreGetProductInfo(List<IAPProductInfo> products);

@@ -11,23 +11,23 @@ public static class LaunchiOSDllimport
         string pid,
         string channelid,
         bool isdebug
-    ) => PhoneKit.Do([gameobject, appid, appkey, gameid, pid, channelid, isdebug]);
+    ) => PhoneKit.Call([gameobject, appid, appkey, gameid, pid, channelid, isdebug]);
 
-    public static void init(string gameobject, int type, bool isdebug) => PhoneKit.Do([gameobject, type, isdebug]);
+    public static void init(string gameobject, int type, bool isdebug) => PhoneKit.Call([gameobject, type, isdebug]);
 
-    public static string UnikitGetChannelUnikitValueAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetChannelUnikitValueAtPlist() => PhoneKit.GetAnswer("");
 
-    public static string UnikitGetMediaIDValueAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetMediaIDValueAtPlist() => PhoneKit.GetAnswer("");
 
-    public static string UnikitGetAssetsMacroAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetAssetsMacroAtPlist() => PhoneKit.GetAnswer("");
 
-    public static string UnikitGetChannelNameAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetChannelNameAtPlist() => PhoneKit.GetAnswer("");
 
-    public static string UnikitGetPackageNameAtPlist() => PhoneKit.Answer("");
+    public static string UnikitGetPackageNameAtPlist() => PhoneKit.GetAnswer("");
 
-    public static void UnikitSetSDKLanguageForUSA(int lanValue) => PhoneKit.Do([lanValue]);
+    public static void UnikitSetSDKLanguageForUSA(int lanValue) => PhoneKit.Call([lanValue]);
 
-    public static void UnikitSetUserInfoAfterLogged(string aid, string roleid) => PhoneKit.Do([aid, roleid]);
+    public static void UnikitSetUserInfoAfterLogged(string aid, string roleid) => PhoneKit.Call([aid, roleid]);
 }
 
 /// <summary>Starts the platform SDK on iOS, and reads its settings.</summary>

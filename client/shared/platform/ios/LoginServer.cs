@@ -5,20 +5,20 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The native functions for accounts and the network on iOS.</summary>
 public static class LoginServerDllImport
 {
-    public static void UnikitRequestToLogin(string serverid, int type) => PhoneKit.Do([serverid, type]);
+    public static void UnikitRequestToLogin(string serverid, int type) => PhoneKit.Call([serverid, type]);
 
-    public static void UnikitRequestToLogout(int flag) => PhoneKit.Do([flag]);
+    public static void UnikitRequestToLogout(int flag) => PhoneKit.Call([flag]);
 
-    public static void UnikitRequestToChangeAccount(string serverid, int type) => PhoneKit.Do([serverid, type]);
+    public static void UnikitRequestToChangeAccount(string serverid, int type) => PhoneKit.Call([serverid, type]);
 
     // ---------- not in use
 
     /// <summary>Returns the IPv6 address for an IPv4 address, or null if this edition has no native SDK.</summary>
-    public static string? VxdGetIPv6(string ipv4) => PhoneKit.Answer<string?>(null, [ipv4]);
+    public static string? VxdGetIPv6(string ipv4) => PhoneKit.GetAnswer<string?>(null, [ipv4]);
 
-    public static bool Vxd_IsIPv6() => PhoneKit.Answer(otherwise: true);
+    public static bool Vxd_IsIPv6() => PhoneKit.GetAnswer(otherwise: true);
 
-    public static int VxdGetCurrentNetworkStatus() => PhoneKit.Answer((int)NetStateType.NONE);
+    public static int VxdGetCurrentNetworkStatus() => PhoneKit.GetAnswer((int)NetStateType.NONE);
 }
 
 /// <summary>The platform's accounts on iOS.</summary>

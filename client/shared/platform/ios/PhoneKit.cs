@@ -16,11 +16,14 @@ public static class PhoneKit
     /// </summary>
     public static IPlatformKit? Native { get; set; }
 
-    internal static void Do(object?[]? arguments = null, [CallerMemberName] string entry = "") =>
-        Native?.Call("", entry, arguments ?? []);
+    /// <summary>Calls the SDK's function that has the same name as the calling method.</summary>
+    internal static void Call(object?[]? arguments = null, [CallerMemberName] string entry = "") =>
+        Native?.Call(className: "", entry, arguments ?? []);
 
-    internal static T Answer<T>(T otherwise, object?[]? arguments = null, [CallerMemberName] string entry = "") =>
-        Native?.Call("", entry, arguments ?? []) is T answer ? answer : otherwise;
+    /// <summary>Returns the answer of the SDK's function that has the same name as the calling method.</summary>
+    /// <param name="otherwise">The result if there is no SDK, or if its answer has another type.</param>
+    internal static T GetAnswer<T>(T otherwise, object?[]? arguments = null, [CallerMemberName] string entry = "") =>
+        Native?.Call(className: "", entry, arguments ?? []) is T answer ? answer : otherwise;
 
     /// <summary>Calls a function of the SDK. If it throws an exception, this is only logged.</summary>
     internal static void Run(Action entry)

@@ -5,15 +5,15 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The native functions that record the screen on iOS.</summary>
 public static class ReplayKitDllimport
 {
-    public static bool VxdIsSupportReplay() => PhoneKit.Answer(otherwise: false);
+    public static bool VxdIsSupportReplay() => PhoneKit.GetAnswer(otherwise: false);
 
-    public static void VxdStartRecording() => PhoneKit.Do();
+    public static void VxdStartRecording() => PhoneKit.Call();
 
-    public static void VxdStopRecording() => PhoneKit.Do();
+    public static void VxdStopRecording() => PhoneKit.Call();
 
-    public static void VxdDiscardRecording() => PhoneKit.Do();
+    public static void VxdDiscardRecording() => PhoneKit.Call();
 
-    public static void VxdDisplayRecordingContent() => PhoneKit.Do();
+    public static void VxdDisplayRecordingContent() => PhoneKit.Call();
 }
 
 /// <summary>Records the screen on iOS.</summary>

@@ -6,7 +6,7 @@ namespace Ordovan.Core.Helpers;
 // Members that nothing calls yet.
 public static partial class ShareServerDllImport
 {
-    public static bool CheckWeChatIsInstalled() => PhoneKit.Answer(otherwise: false);
+    public static bool CheckWeChatIsInstalled() => PhoneKit.GetAnswer(otherwise: false);
 
     public static void ShareWebPageWithWeChat(
         string title,
@@ -14,38 +14,38 @@ public static partial class ShareServerDllImport
         string imageUrl,
         string pageUrl,
         string sceneValue
-    ) => PhoneKit.Do([title, content, imageUrl, pageUrl, sceneValue]);
+    ) => PhoneKit.Call([title, content, imageUrl, pageUrl, sceneValue]);
 
     public static void ShareBigImageWithWeChat(string title, string content, string imageUrl, string sceneValue) =>
-        PhoneKit.Do([title, content, imageUrl, sceneValue]);
+        PhoneKit.Call([title, content, imageUrl, sceneValue]);
 
     public static void ShareVideoWithWeChat(string title, string content, string videoUrl, string sceneValue) =>
-        PhoneKit.Do([title, content, videoUrl, sceneValue]);
+        PhoneKit.Call([title, content, videoUrl, sceneValue]);
 
     public static void ShareWebPageWithFacebook(string title, string content, string imageUrl, string pageUrl) =>
-        PhoneKit.Do([title, content, imageUrl, pageUrl]);
+        PhoneKit.Call([title, content, imageUrl, pageUrl]);
 
     public static void ShareVideoWithFacebook(string videoUrl, string previewImageUrl) =>
-        PhoneKit.Do([videoUrl, previewImageUrl]);
+        PhoneKit.Call([videoUrl, previewImageUrl]);
 
-    public static void InviteFriendWithFacebook(string appUrl, string imageUrl) => PhoneKit.Do([appUrl, imageUrl]);
+    public static void InviteFriendWithFacebook(string appUrl, string imageUrl) => PhoneKit.Call([appUrl, imageUrl]);
 
-    public static void SendGameScoresToFacebook(int scores) => PhoneKit.Do([scores]);
+    public static void SendGameScoresToFacebook(int scores) => PhoneKit.Call([scores]);
 
-    public static void FetchScoresOfFacebook() => PhoneKit.Do();
+    public static void FetchScoresOfFacebook() => PhoneKit.Call();
 
     public static void ShareWebPageWithVK(string title, string content, string imageUrl, string pageUrl) =>
-        PhoneKit.Do([title, content, imageUrl, pageUrl]);
+        PhoneKit.Call([title, content, imageUrl, pageUrl]);
 
-    public static void GetVKFriendsListOfInstalledApp() => PhoneKit.Do();
+    public static void GetVKFriendsListOfInstalledApp() => PhoneKit.Call();
 
-    public static void GetAllVKFriendsList() => PhoneKit.Do();
+    public static void GetAllVKFriendsList() => PhoneKit.Call();
 
-    public static void InviteFriendToInstallApp(string userid, string content) => PhoneKit.Do([userid, content]);
+    public static void InviteFriendToInstallApp(string userid, string content) => PhoneKit.Call([userid, content]);
 
-    public static void JoinVKCommunityGroup(string groupid) => PhoneKit.Do([groupid]);
+    public static void JoinVKCommunityGroup(string groupid) => PhoneKit.Call([groupid]);
 
-    public static void InviteFriendToCommunityGroup(string groupid, string userid) => PhoneKit.Do([groupid, userid]);
+    public static void InviteFriendToCommunityGroup(string groupid, string userid) => PhoneKit.Call([groupid, userid]);
 }
 
 // Sharing, and the answers of the native SDK. These have no handlers yet, so they are only checked and logged.

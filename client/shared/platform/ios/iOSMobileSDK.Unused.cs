@@ -3,42 +3,42 @@ namespace Ordovan.Core.Helpers;
 // Members that nothing calls yet.
 public static partial class MobileSDKDllImport
 {
-    public static void setNotification(string title, string content) => PhoneKit.Do([title, content]);
+    public static void setNotification(string title, string content) => PhoneKit.Call([title, content]);
 
-    public static void notifyAt(int hour, int minute) => PhoneKit.Do([hour, minute]);
+    public static void notifyAt(int hour, int minute) => PhoneKit.Call([hour, minute]);
 
-    public static void notifyEverydayAt(int hour, int minute) => PhoneKit.Do([hour, minute]);
+    public static void notifyEverydayAt(int hour, int minute) => PhoneKit.Call([hour, minute]);
 
-    public static void notifyAfterMinutes(int minute) => PhoneKit.Do([minute]);
+    public static void notifyAfterMinutes(int minute) => PhoneKit.Call([minute]);
 
-    public static void notifyWeeklyAt(int week, int hour, int minute) => PhoneKit.Do([week, hour, minute]);
+    public static void notifyWeeklyAt(int week, int hour, int minute) => PhoneKit.Call([week, hour, minute]);
 
-    public static void cancelANotification(string title) => PhoneKit.Do([title]);
+    public static void cancelANotification(string title) => PhoneKit.Call([title]);
 
-    public static void cancelAllNotifications() => PhoneKit.Do();
+    public static void cancelAllNotifications() => PhoneKit.Call();
 
-    public static string getIPAddress() => PhoneKit.Answer("");
+    public static string getIPAddress() => PhoneKit.GetAnswer("");
 
-    public static string getProviderName() => PhoneKit.Answer("");
+    public static string getProviderName() => PhoneKit.GetAnswer("");
 
     /// <summary>Returns how much memory the game uses, in bytes.</summary>
-    public static long getAppMemorySize() => PhoneKit.Answer<long>(0);
+    public static long getAppMemorySize() => PhoneKit.GetAnswer<long>(0);
 
     /// <summary>Returns how much physical memory the game uses, in bytes.</summary>
-    public static long getAppMemorySizeByPhysFootprint() => PhoneKit.Answer<long>(0);
+    public static long getAppMemorySizeByPhysFootprint() => PhoneKit.GetAnswer<long>(0);
 
     /// <summary>Returns the size of the disk in megabytes.</summary>
-    public static float getTotalDiskSize() => PhoneKit.Answer<float>(0);
+    public static float getTotalDiskSize() => PhoneKit.GetAnswer<float>(0);
 
-    public static int getBatteryLevel() => PhoneKit.Answer(0);
+    public static int getBatteryLevel() => PhoneKit.GetAnswer(0);
 
-    public static string getOSName() => PhoneKit.Answer("");
+    public static string getOSName() => PhoneKit.GetAnswer("");
 
-    public static string getNetMask() => PhoneKit.Answer("");
+    public static string getNetMask() => PhoneKit.GetAnswer("");
 
-    public static string getArchiture() => PhoneKit.Answer("");
+    public static string getArchiture() => PhoneKit.GetAnswer("");
 
-    public static void showNoticeWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
+    public static void showNoticeWebView(string pageUrl) => PhoneKit.Call([pageUrl]);
 }
 
 public static partial class iOSMobileSDK

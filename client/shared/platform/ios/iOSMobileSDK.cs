@@ -3,40 +3,41 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The native functions of iOS for the device and the account services.</summary>
 public static partial class MobileSDKDllImport
 {
-    public static void checkNewVersion(string updateUrl) => PhoneKit.Do([updateUrl]);
+    public static void checkNewVersion(string updateUrl) => PhoneKit.Call([updateUrl]);
 
-    public static int getNetworkType() => PhoneKit.Answer((int)NetStateType.WIFI);
+    public static int getNetworkType() => PhoneKit.GetAnswer((int)NetStateType.WIFI);
 
     /// <summary>Returns the free memory in megabytes.</summary>
-    public static float getAvailableMemorySize() => PhoneKit.Answer<float>(otherwise: 0);
+    public static float getAvailableMemorySize() => PhoneKit.GetAnswer<float>(otherwise: 0);
 
     /// <summary>Returns the device's memory in megabytes.</summary>
-    public static float getTotalMemorySize() => PhoneKit.Answer<float>(otherwise: 0);
+    public static float getTotalMemorySize() => PhoneKit.GetAnswer<float>(otherwise: 0);
 
     /// <summary>Returns the free disk space in megabytes.</summary>
-    public static float getFreeDiskSize() => PhoneKit.Answer<float>(otherwise: 2048);
+    public static float getFreeDiskSize() => PhoneKit.GetAnswer<float>(otherwise: 2048);
 
-    public static string getOSVersion() => PhoneKit.Answer("");
+    public static string getOSVersion() => PhoneKit.GetAnswer("");
 
-    public static string getDeviceName() => PhoneKit.Answer("");
+    public static string getDeviceName() => PhoneKit.GetAnswer("");
 
-    public static string getLifeCycleID() => PhoneKit.Answer("");
+    public static string getLifeCycleID() => PhoneKit.GetAnswer("");
 
     /// <summary>Returns the device's id for advertisers.</summary>
-    public static string getDeviceIDFA() => PhoneKit.Answer("");
+    public static string getDeviceIDFA() => PhoneKit.GetAnswer("");
 
-    public static string getDeviceID() => PhoneKit.Answer("");
+    public static string getDeviceID() => PhoneKit.GetAnswer("");
 
     /// <summary>Returns whether the device's system protection has been removed ("jailbreak").</summary>
-    public static bool isRoot() => PhoneKit.Answer(otherwise: false);
+    public static bool isRoot() => PhoneKit.GetAnswer(otherwise: false);
 
-    public static void saveDataToDevice(string key, string value, bool isUpdate) => PhoneKit.Do([key, value, isUpdate]);
+    public static void saveDataToDevice(string key, string value, bool isUpdate) =>
+        PhoneKit.Call([key, value, isUpdate]);
 
-    public static string getDataFromDevice(string key) => PhoneKit.Answer("", [key]);
+    public static string getDataFromDevice(string key) => PhoneKit.GetAnswer("", [key]);
 
-    public static void openBrowser(string pageUrl) => PhoneKit.Do([pageUrl]);
+    public static void openBrowser(string pageUrl) => PhoneKit.Call([pageUrl]);
 
-    public static void showADWebView(string pageUrl) => PhoneKit.Do([pageUrl]);
+    public static void showADWebView(string pageUrl) => PhoneKit.Call([pageUrl]);
 
     // ---------- accounts (the first three functions return a result, the others are answered later by a message)
 
@@ -45,36 +46,37 @@ public static partial class MobileSDKDllImport
     /// Returns 1 if it worked.
     /// </summary>
     public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
-        PhoneKit.Answer(PlatformReply.NotOffered, [phone, code]);
+        PhoneKit.GetAnswer(PlatformReply.NotOffered, [phone, code]);
 
     /// <summary>Sends a code to the phone number that is linked to the account. Returns 1 if it worked.</summary>
     public static int RepeatPhoneNumberBindingSendWith(string phone) =>
-        PhoneKit.Answer(PlatformReply.NotOffered, [phone]);
+        PhoneKit.GetAnswer(PlatformReply.NotOffered, [phone]);
 
     /// <summary>Checks the code that was sent to the linked phone number. Returns 1 if it is correct.</summary>
     public static int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
-        PhoneKit.Answer(PlatformReply.NotOffered, [phone, code]);
+        PhoneKit.GetAnswer(PlatformReply.NotOffered, [phone, code]);
 
     /// <summary>Sends a code to the phone number that the player wants to replace.</summary>
-    public static void BindMobileChangeSendOldWithCallBack(string oldNum) => PhoneKit.Do([oldNum]);
+    public static void BindMobileChangeSendOldWithCallBack(string oldNum) => PhoneKit.Call([oldNum]);
 
     /// <summary>Checks the code that was sent to the old phone number.</summary>
-    public static void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code) => PhoneKit.Do([oldNum, code]);
+    public static void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code) =>
+        PhoneKit.Call([oldNum, code]);
 
     /// <summary>Sends a code to the new phone number.</summary>
-    public static void BindMobileChangeSendNewWithCallBack(string newNum) => PhoneKit.Do([newNum]);
+    public static void BindMobileChangeSendNewWithCallBack(string newNum) => PhoneKit.Call([newNum]);
 
     /// <summary>
     /// Replaces the phone number of an account, if the code that was sent to the new number is correct.
     /// </summary>
     public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) =>
-        PhoneKit.Do([aid, newNum, code]);
+        PhoneKit.Call([aid, newNum, code]);
 
     /// <summary>
     /// Checks whether an ID number and a real name belong to the account. Used before the account is deleted.
     /// </summary>
     public static void MatchingRole(string identity, string realName, string account) =>
-        PhoneKit.Do([identity, realName, account]);
+        PhoneKit.Call([identity, realName, account]);
 
     /// <summary>
     /// Deletes the account of a player who has proved their identity with an ID number and a real name.
@@ -88,15 +90,15 @@ public static partial class MobileSDKDllImport
         string roletype,
         string role,
         string type
-    ) => PhoneKit.Do([identity, realName, account, gameid, serverid, roletype, role, type]);
+    ) => PhoneKit.Call([identity, realName, account, gameid, serverid, roletype, role, type]);
 
     public static void QueryRole(string gameid, string account, string serverId) =>
-        PhoneKit.Do([gameid, account, serverId]);
+        PhoneKit.Call([gameid, account, serverId]);
 
-    public static void SignAppleLoginComplete() => PhoneKit.Do();
+    public static void SignAppleLoginComplete() => PhoneKit.Call();
 
     /// <summary>Sends the player a code by email, which they need to delete their account.</summary>
-    public static void AuthEmailRole(string account) => PhoneKit.Do([account]);
+    public static void AuthEmailRole(string account) => PhoneKit.Call([account]);
 
     /// <summary>Deletes the account of a player who has proved their identity with a code from an email.</summary>
     public static void DestructionRoleAccount(
@@ -107,7 +109,7 @@ public static partial class MobileSDKDllImport
         string role,
         string type,
         string authCode
-    ) => PhoneKit.Do([account, gameid, serverid, roletype, role, type, authCode]);
+    ) => PhoneKit.Call([account, gameid, serverid, roletype, role, type, authCode]);
 }
 
 /// <summary>

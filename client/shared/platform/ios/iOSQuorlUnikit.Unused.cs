@@ -5,34 +5,34 @@ namespace Ordovan.Core.Helpers;
 // Members that nothing calls yet.
 public static partial class QuorlUnikitDllImport
 {
-    public static int UnikitGetLocalSDKLanguageOfUSA() => PhoneKit.Answer(0);
+    public static int UnikitGetLocalSDKLanguageOfUSA() => PhoneKit.GetAnswer(0);
 
     /// <summary>Shows the platform's floating menu ("Meno").</summary>
     public static void UnikitShowFloatMeno(string gameid, string gameArea, string serverid) =>
-        PhoneKit.Do([gameid, gameArea, serverid]);
+        PhoneKit.Call([gameid, gameArea, serverid]);
 
-    public static void UnikitHideFloatMeno() => PhoneKit.Do();
+    public static void UnikitHideFloatMeno() => PhoneKit.Call();
 
     public static void UnikitSetRecommendMessage(string gameName, string serverName, string downloadURL) =>
-        PhoneKit.Do([gameName, serverName, downloadURL]);
+        PhoneKit.Call([gameName, serverName, downloadURL]);
 
-    public static void UnikitShowBindEmailView() => PhoneKit.Do();
+    public static void UnikitShowBindEmailView() => PhoneKit.Call();
 
-    public static void UnikitShowModifyPasswordView() => PhoneKit.Do();
+    public static void UnikitShowModifyPasswordView() => PhoneKit.Call();
 
-    public static void UnikitSetFormUrl(string formURL) => PhoneKit.Do([formURL]);
+    public static void UnikitSetFormUrl(string formURL) => PhoneKit.Call([formURL]);
 
-    public static void UnikitSetOfficialUrl(string officialURL) => PhoneKit.Do([officialURL]);
+    public static void UnikitSetOfficialUrl(string officialURL) => PhoneKit.Call([officialURL]);
 
-    public static void UnikitSetGuideUrl(string guideURL) => PhoneKit.Do([guideURL]);
+    public static void UnikitSetGuideUrl(string guideURL) => PhoneKit.Call([guideURL]);
 
-    public static void UnikitSetCustomerServiceEmail(string email) => PhoneKit.Do([email]);
+    public static void UnikitSetCustomerServiceEmail(string email) => PhoneKit.Call([email]);
 
-    public static void UnikitSetAgreementUrl(string agreementURL) => PhoneKit.Do([agreementURL]);
+    public static void UnikitSetAgreementUrl(string agreementURL) => PhoneKit.Call([agreementURL]);
 
-    public static void UnikitSetPolicyUrl(string policyURL) => PhoneKit.Do([policyURL]);
+    public static void UnikitSetPolicyUrl(string policyURL) => PhoneKit.Call([policyURL]);
 
-    public static void UnikitOpenEmailWithReceiver(string email) => PhoneKit.Do([email]);
+    public static void UnikitOpenEmailWithReceiver(string email) => PhoneKit.Call([email]);
 }
 
 public sealed partial class iOSQuorlUnikit
