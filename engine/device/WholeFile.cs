@@ -3,9 +3,12 @@ namespace Engine;
 /// <summary>A way to replace a file as a whole or not at all, so that a crash or a full disk can't damage it.</summary>
 public static class WholeFile
 {
+    /// <summary>The extension of a new file until it replaces the old one.</summary>
+    public const string UnfinishedExtension = ".new";
+
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        var newFile = path + ".new";
+        var newFile = path + UnfinishedExtension;
         try
         {
             using (var file = new FileStream(newFile, FileMode.Create, FileAccess.Write))

@@ -26,7 +26,7 @@ sealed class PatchedAssets : IBackgroundSource
     /// <summary>Makes the game use these assets from patches instead of the shipped ones.</summary>
     public static void Use(Dictionary<string, BundleHelper.AssetBundleInfo> patched)
     {
-        if (patched.Count + entries.Count == 0)
+        if (patched.Count == 0 && entries.Count == 0)
             return;
         entries = patched;
         if (!isAdded)

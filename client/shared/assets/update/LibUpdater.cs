@@ -11,8 +11,8 @@ public sealed class LibUpdater : Component
     WebStreamLoader webStreamLoader = null!;
 
     /// <summary>Checks for a newer game logic library, and downloads it if there is one.</summary>
-    /// <param name="callback">Runs when the library to use has been chosen, see <see
-    /// cref="LaunchInfo.useLibState"/>.</param>
+    /// <param name="callback">Runs when the library to use has been chosen, see <see cref="LaunchInfo.useLibState"/>.
+    /// Null keeps the callback of the last call.</param>
     public void StartUpdateLib(Action? callback)
     {
         libUpdaterCallBack = callback ?? libUpdaterCallBack;

@@ -33,16 +33,16 @@ public partial class LoadUnNecessaryConfig(WebStreamLoader loader, string errorT
     }
 
     /// <summary>Tries the download again, from the second address.</summary>
-    public void RetryBtnClick() => Ask(m_ip_path);
+    public void RetryBtnClick() => Download(m_ip_path);
 
     void OnLoadConfigFile()
     {
         var address = m_changepath ? m_ip_path : m_path;
         m_changepath = !m_changepath;
-        Ask(address);
+        Download(address);
     }
 
-    void Ask(string address) => loader.ReadStream(address, OnConfigLoadCallback);
+    void Download(string address) => loader.ReadStream(address, OnConfigLoadCallback);
 
     void OnConfigLoadCallback(string url, WebLoadStatus status, string content, VarStore? varStore)
     {

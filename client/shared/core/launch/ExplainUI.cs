@@ -6,10 +6,14 @@ namespace Ordovan.Launch.Guide;
 /// </summary>
 public sealed class ExplainUI : Component
 {
+    const float ShowSeconds = 4;
+
     Action? mCallFunc;
     SceneObject? explainUI;
     Camera? uiCamera;
-    float Timer = 4;
+
+    /// <summary>The seconds until the panel closes.</summary>
+    float Timer = ShowSeconds;
 
     public void SetCallBack(Action action) => mCallFunc = action;
 

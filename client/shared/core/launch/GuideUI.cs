@@ -39,6 +39,8 @@ public sealed partial class GuideUI : Component
     public const int BackgroundOrder = 10000;
 
     static GuideUI? _instance;
+
+    /// <summary>What the launcher shows at the moment, despite the name.</summary>
     static GuideState enterLogin;
 
     SceneObject? uiLoading;

@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.Utils;
 /// <summary>Utility methods of the launcher.</summary>
 public static partial class LaunchUtils
 {
-    const long FiveMinutes = 3_000_000_000;
+    const long FiveMinutes = 5 * TimeSpan.TicksPerMinute;
 
     /// <summary>
     /// Adds lines of the form "key=value" to the map. If a key occurs twice, the first line is used. "[n]" becomes a

@@ -78,9 +78,11 @@ static class LocalFile
         });
 
     /// <summary>
-    /// Returns whether this class has created the file itself, such as a damaged file that was moved aside.
+    /// Returns whether this class has created the file itself: a damaged file that was moved aside, or one that
+    /// wasn't finished.
     /// </summary>
-    public static bool IsOwn(string path) => Path.GetExtension(path) is DamagedExtension or ".new";
+    public static bool IsOwn(string path) =>
+        Path.GetExtension(path) is DamagedExtension or WholeFile.UnfinishedExtension;
 
     static byte[] BytesOf(Action<BinaryWriter> content)
     {

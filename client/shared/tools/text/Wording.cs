@@ -174,8 +174,12 @@ public static class Wording
     /// Formats the duration of an action that the player may start. Unlike <see cref="Duration"/>, it includes the
     /// seconds if the duration is below an hour.
     /// </summary>
-    public static string PreciseDuration(long seconds) =>
-        seconds < 3600 && seconds % 60 > 0 ? API.Tools.ConvertSecondToDate(seconds) : Duration(seconds);
+    public static string PreciseDuration(long seconds)
+    {
+        const int minute = 60;
+        const int hour = 60 * minute;
+        return seconds < hour && seconds % minute > 0 ? API.Tools.ConvertSecondToDate(seconds) : Duration(seconds);
+    }
 
     static string Format(long seconds, string form) =>
         GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);

@@ -32,13 +32,7 @@ public sealed partial class UtilTools
         validateNotEmpty(signed, neededForSignature);
 
         var text = new StringBuilder();
-        var sendsJson =
-            containsIgnoreCase("POST", method)
-            && header is not null
-            && header.Any(entry =>
-                containsIgnoreCase(entry.Key, "content-type") && containsIgnoreCase(entry.Value, "application/json")
-            );
-        if (sendsJson)
+        if (SendsJson(method, header))
             text.Append(requestBody);
         text.Append(uri);
         foreach (var (name, value) in DictionarySort(signed) ?? [])
@@ -50,6 +44,13 @@ public sealed partial class UtilTools
         LogHelper.Log("accessVerify:", digest);
         return digest;
     }
+
+    bool SendsJson(string method, IReadOnlyDictionary<string, string>? headers) =>
+        containsIgnoreCase("POST", method)
+        && headers is not null
+        && headers.Any(entry =>
+            containsIgnoreCase(entry.Key, "content-type") && containsIgnoreCase(entry.Value, "application/json")
+        );
 
     /// <summary>
     /// Adds the entries of the second map that are missing in the first one, and returns the first one.

@@ -130,28 +130,40 @@ public sealed class CharacterModels : IAssetSource
             }),
         ];
         if (canSearch)
-            foreach (var direction in data.directions)
-                direction.Animations =
-                [
-                    .. direction.Animations,
-                    CreateAnimation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection)),
-                ];
-        var attacks = data
-            .directions.SelectMany(static direction => direction.Animations)
-            .Where(static animation => animation.Name == ActorController.CHARACTER_ATTACK);
-        if (name.StartsWith(Archer, StringComparison.Ordinal))
-            foreach (var attack in attacks)
-                ShootAtEnd(attack, Arrow);
-        if (Array.Exists(ships, name.StartsWith))
-            foreach (var attack in attacks)
-            {
-                attack.Sprites = [.. Enumerable.Repeat(attack.Sprites[0], FramesToLoad)];
-                ShootAtEnd(attack, Broadside);
-            }
+            AddSearchAnimations(data);
+        AddProjectiles(name, data);
         figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)
             ?.Sprites[0]
             ?? frames.First().First();
         return figure;
+    }
+
+    static void AddSearchAnimations(MultidireData data)
+    {
+        foreach (var direction in data.directions)
+            direction.Animations =
+            [
+                .. direction.Animations,
+                CreateAnimation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection)),
+            ];
+    }
+
+    /// <summary>Lets archers and ships shoot when they attack.</summary>
+    static void AddProjectiles(string name, MultidireData data)
+    {
+        var isArcher = name.StartsWith(Archer, StringComparison.Ordinal);
+        var isShip = Array.Exists(ships, name.StartsWith);
+        foreach (var attack in data.directions.SelectMany(static direction => direction.Animations))
+        {
+            if (attack.Name != ActorController.CHARACTER_ATTACK)
+                continue;
+            if (isArcher)
+                ShootAtEnd(attack, Arrow);
+            if (!isShip)
+                continue;
+            attack.Sprites = [.. Enumerable.Repeat(attack.Sprites[0], FramesToLoad)];
+            ShootAtEnd(attack, Broadside);
+        }
     }
 
     static void ShootAtEnd(CharacterAnimation attack, string projectiles)
