@@ -65,7 +65,7 @@ public sealed partial class CityInfoService : BaseService
     {
         // The main city may have fallen while the player was offline.
         if (!API.Role.IsMainCityExist)
-            API.Role.SetMainCityPos(0, 0);
+            ClearMainCityPosition();
         Keep(mCityRecord, OnCityRecordChange);
         Keep(mcityExtraRecord, OnExtraCityRecordChange);
         Keep(mLinkObjRecord);
@@ -103,7 +103,7 @@ public sealed partial class CityInfoService : BaseService
                 SetMainCity(item);
             else if (mode == RecordMode.REMOVE)
             {
-                API.Role.SetMainCityPos(0, 0);
+                ClearMainCityPosition();
                 MainCity = null;
             }
         }
@@ -121,6 +121,9 @@ public sealed partial class CityInfoService : BaseService
 
     void OnExtraCityRecordChange(RecordMode mode, Record<ExtraCity> record, ExtraCity? item, int row) =>
         API.Event.Send(EventDefine.ExtraCityRecord_Change, VarStores.Of(mode, item));
+
+    /// <summary>Sets the main city's position to (0, 0), which stands for no place on the map.</summary>
+    static void ClearMainCityPosition() => API.Role.SetMainCityPos(0, 0);
 
     /// <summary>Stores which city is the main one. If it has moved, the open map can follow it.</summary>
     void SetMainCity(City city)
@@ -165,7 +168,7 @@ public sealed partial class CityInfoService : BaseService
         else if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene)
         {
             API.UIService.Open<CityPanleService>();
-            Hud?.ShowChangeCity(true);
+            Hud?.ShowChangeCity(show: true);
         }
     }
 
@@ -181,13 +184,13 @@ public sealed partial class CityInfoService : BaseService
     {
         Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
         if (Hud is { } loadedHud)
-            loadedHud.ShowChangeCity(false);
+            loadedHud.ShowChangeCity(show: false);
         else
             Helper.Timer.CreateCountTimer(ShowChangeCityTimerHandle, HudTimeoutSeconds, (_, _) =>
             {
                 if (Hud is not { } hud)
                     return;
-                hud.ShowChangeCity(false);
+                hud.ShowChangeCity(show: false);
                 Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
             });
     }

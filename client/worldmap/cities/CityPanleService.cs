@@ -56,7 +56,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
         if (API.Scene.CurSceneType == SceneType.MainScene)
             WorldMapManager.Instance.MoveTo(place.x, place.y, openCard: false);
         else
-            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(place.x, place.y, null));
+            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(place.x, place.y));
     }
 
     /// <summary>

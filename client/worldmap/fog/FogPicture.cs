@@ -85,6 +85,7 @@ sealed class FogPicture
             renderers[(int)kind].Mesh = CreateMesh(kind);
     }
 
+    /// <summary>Returns how a piece is drawn and, if it is only shaded, the opacity of its shade.</summary>
     (PieceKind, byte Shade) GetKind(Color32[] mask, int left, int bottom)
     {
         // Include the last tile too, because a piece begins and ends at the middle of a tile.
@@ -92,14 +93,12 @@ sealed class FogPicture
         for (var y = Math.Max(0, bottom - RaggedTiles); y <= Math.Min(side - 1, bottom + PieceSide + RaggedTiles); y++)
         for (var x = Math.Max(0, left - RaggedTiles); x <= Math.Min(side - 1, left + PieceSide + RaggedTiles); x++)
             if (mask[y * side + x] != firstPixel)
-                return (PieceKind.Border, 0);
-        return (firstPixel.R, firstPixel.G) switch
-        {
-            (0, 0) => (PieceKind.Clear, 0),
-            (0, var shade) => (PieceKind.Shade, shade),
-            (255, 0) => (PieceKind.Closed, 0),
-            _ => (PieceKind.Border, 0),
-        };
+                return (PieceKind.Border, Shade: 0);
+        var (fog, shade) = (firstPixel.R, firstPixel.G);
+        if (fog == 0)
+            return (shade == 0 ? PieceKind.Clear : PieceKind.Shade, shade);
+        var isClosed = fog == byte.MaxValue && shade == 0;
+        return (isClosed ? PieceKind.Closed : PieceKind.Border, Shade: 0);
     }
 
     /// <summary>
