@@ -82,7 +82,6 @@ public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
             Shown?.RefreshStateInfo(list);
             return;
         }
-        WorldMapManager.CreateRoleInitMap();
         Shown?.GetProvinceState(list);
         mIsNextProvince = true;
     }

@@ -3,6 +3,16 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public partial class Area
 {
+    /// <summary>
+    /// The region to which the area belongs. Null until <see cref="TileMapData.MappingArea2ReginClass"/> sets it.
+    /// </summary>
+    public RegionType? regClass;
+
+    /// <summary>
+    /// The province to which the area belongs. Null until <see cref="TileMapData.MappingArea2ReginClass"/> sets it.
+    /// </summary>
+    public SubRegionType? subRegClass;
+
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
 
     public void AddNeighbor(ushort id)

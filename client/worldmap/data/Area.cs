@@ -22,15 +22,6 @@ public partial class Area
     /// <summary>The ground of the area.</summary>
     public LayerSetting.TypeEnum layer;
 
-    /// <summary>Not in use: the region to which the area belongs.</summary>
-    public RegionType? regClass;
-
-    /// <summary>
-    /// The province to which the area belongs. Null for bridges and ports, and until the player has been asked to
-    /// choose a province.
-    /// </summary>
-    public SubRegionType? subRegClass;
-
     /// <summary>
     /// The picture of the area's border lines in the owner's colour, or null for the map's usual lines.
     /// </summary>

@@ -1,49 +1,38 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Map functions for the choice of a province, when no scene of the map is open.
+// Map functions for the choice of a province. They also work while no scene shows the map.
 public sealed partial class WorldMapManager
 {
     /// <summary>The number that stands for no province.</summary>
     public const int NoRegion = -1;
 
-    /// <summary>Prepares the map's data before a player chooses a province.</summary>
-    public static void CreateRoleInitMap() => TileMapDataCreateRole.INSTANCE.StartInit();
-
     /// <summary>
-    /// Returns the id of a tile's area while a player chooses a province. Rivers and lakes return <see
-    /// cref="Realm.River"/>, and places outside of the map 0.
+    /// Returns the province of a tile, or <see cref="NoRegion"/> for rivers, lakes and places outside of the map.
     /// </summary>
-    public static ushort GetAreaId_CreateRole(int dataX, int dataY) =>
-        TileMapDataCreateRole.INSTANCE.mapData?.GetAreaAt_CreateRole(dataX, dataY) ?? 0;
-
-    /// <summary>Returns an area while a player chooses a province. It is empty if the id is unknown.</summary>
-    public static Area GetArea_CreateRole(int areaId) =>
-        TileMapDataCreateRole.INSTANCE.mapData?.GetAreaByIndex((ushort)areaId) ?? new();
-
-    /// <summary>Returns the province of a tile, or <see cref="NoRegion"/>.</summary>
     public static int GetRegionId_CreateRole(int dataX, int dataY)
     {
-        if (TileMapDataCreateRole.INSTANCE.mapData is null)
+        if (Instance.MapData is not { } map)
             return NoRegion;
-        if (GetAreaId_CreateRole(dataX, dataY) is not (> 0 and var id))
+        var areaId = map.GetAreaAt(dataX, dataY, filterConnectEle: true);
+        if (areaId == 0)
         {
             LogHelper.LogWarning("GetRegionId() area is null x|y:", dataX, "|", dataY);
             return NoRegion;
         }
-        return GetArea_CreateRole(id).subRegClass?.id ?? NoRegion;
+        return map.GetAreaByIndex(areaId)?.parent ?? NoRegion;
     }
 
     /// <summary>Returns the text key of a province's name, or an empty text if there is no such province.</summary>
     public static string GetRegionName_CreateRole(int province) =>
         GetRegionClass_CreateRole()
             ?.regions.SelectMany(static region => region.subRegions)
-            .FirstOrDefault(one => one.id == province)
+            .FirstOrDefault(candidate => candidate.id == province)
             ?.name
         ?? "";
 
     public static RegionClass? GetRegionClass_CreateRole()
     {
-        var regions = TileMapDataCreateRole.INSTANCE.GetRegionClass();
+        var regions = Instance.GetRegionClass();
         if (regions is null)
             LogHelper.LogError("GetRegionClass_CreateRole  regionclass is null!!!  regionclass2.asset not load?");
         return regions;

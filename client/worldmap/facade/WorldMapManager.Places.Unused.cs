@@ -54,9 +54,11 @@ public sealed partial class WorldMapManager
 
     public List<IntVector2> GetAreaTiles(int dataX, int dataY) => GetAreaTiles(GetAreaId(dataX, dataY));
 
-    public RegionType? GetAreaRegionType(ushort areaId) => MapData?.GetAreaByIndex(areaId)?.regClass;
+    public RegionType? GetAreaRegionType(ushort areaId) =>
+        MapData?.GetAreaByIndex(areaId) is { } area ? GetRegionClass()?.GetRegion(area.regionID) : null;
 
-    public SubRegionType? GetAreaSubRegionType(ushort areaId) => MapData?.GetAreaByIndex(areaId)?.subRegClass;
+    public SubRegionType? GetAreaSubRegionType(ushort areaId) =>
+        MapData?.GetAreaByIndex(areaId) is { } area ? GetRegionClass()?.GetSubRegion(area.parent) : null;
 
     public int GetClimateID(int dataX, int dataY) => (int)(GetArea(dataX, dataY)?.climate ?? 0);
 
