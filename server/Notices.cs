@@ -7,12 +7,15 @@ namespace Server;
 /// </summary>
 static class Notices
 {
+    /// <summary>The text before the title of a notice that is marked as new.</summary>
+    const string New = "! ";
+
     public static string Read(string? file, Action<string> note)
     {
         var notices = $"\n{ReadText(file, note).ReplaceLineEndings("\n")}"
             .Split("\n# ")
             .Where(static notice => !string.IsNullOrWhiteSpace(notice));
-        return $"<Object><Activity>{string.Concat(notices.Select(Entry))}</Activity></Object>";
+        return $"<Object><Activity>{string.Concat(notices.Select(WriteNotice))}</Activity></Object>";
     }
 
     /// <summary>Reads the file. If that fails, there are no notices, so that players can still log in.</summary>
@@ -31,10 +34,7 @@ static class Notices
         }
     }
 
-    /// <summary>The text before the title of a notice that is marked as new.</summary>
-    const string New = "! ";
-
-    static string Entry(string notice, int index)
+    static string WriteNotice(string notice, int index)
     {
         var lines = notice.Trim().Split('\n', 2);
         var isNew = lines[0].StartsWith(New);

@@ -11,6 +11,9 @@ namespace Server;
 /// </summary>
 public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Action<string> note)
 {
+    /// <summary>The beginning of the names under which the world stores these accounts.</summary>
+    const string Mark = "Partner";
+
     const int KeyBytes = 32;
 
     /// <summary>
@@ -38,8 +41,6 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
         var isSomebodyElse = known.Name == account.Name && known.Number != account.Number;
         return isSomebodyElse ? $"{Mark}#{account.Number} {account.Name}" : name;
     }
-
-    const string Mark = "Partner";
 
     /// <summary>
     /// Stores the account in the player's properties, because the partner's library in the client asks for it by the

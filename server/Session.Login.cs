@@ -8,6 +8,16 @@ namespace Server;
 // The greeting of a new client, and its login.
 public sealed partial class Session
 {
+    // Clients send a sign of life this often, local ones only if nothing has arrived in that time. They report a lost
+    // connection after the second number of seconds without a message.
+    const int BeatSeconds = 10;
+    const int CheckSeconds = 30;
+
+    /// <summary>Milliseconds by which the answer to a login takes longer after each failure.</summary>
+    const int PauseAfterFailure = 200;
+
+    const int MaxFailures = 10;
+
     /// <summary>The name of the account, or null before the login.</summary>
     volatile string? account;
 
@@ -38,11 +48,6 @@ public sealed partial class Session
                 .Int(Server.Chat.Port)
         );
     }
-
-    // Clients send a sign of life this often, local ones only if nothing has arrived in that time. They report a lost
-    // connection after the second number of seconds without a message.
-    const int BeatSeconds = 10;
-    const int CheckSeconds = 30;
 
     /// <summary>
     /// Writes the values for the client's verification library. The length of the code includes its own four bytes.
@@ -100,11 +105,6 @@ public sealed partial class Session
             return true;
         });
     }
-
-    /// <summary>Milliseconds by which the answer takes longer after each failure.</summary>
-    const int PauseAfterFailure = 200;
-
-    const int MaxFailures = 10;
 
     /// <param name="request">Null for a client that can't log in to this server.</param>
     /// <returns>The name under which the account is stored, or null and the reason why the login failed.</returns>

@@ -32,6 +32,9 @@ sealed class WebFiles(
 
     readonly Rankings rankings = new(server);
 
+    /// <summary>The patch files that are in memory, by their paths.</summary>
+    readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> cache = [];
+
     public HttpAnswer Answer(HttpRequest request)
     {
         var path = request.Path;
@@ -131,8 +134,6 @@ sealed class WebFiles(
         cache[file] = (written, new(bytes));
         return bytes;
     }
-
-    readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> cache = [];
 
     HttpAnswer NoteCrash(int length)
     {

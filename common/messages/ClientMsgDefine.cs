@@ -7,7 +7,6 @@ namespace Common;
 public static class ClientMsgDefine
 {
     // If an enum has [Orders] with one of these numbers, its members list what the message can ask for.
-    public const int CLIENT_CUSTOMMSG_SERVER_STATUS = 10;
 
     /// <summary>Says that the client is ready to enter the game. This server needs no such message.</summary>
     public const int CLIENT_CUSTOMMSG_CONTINUE_ON_READY = 20;
@@ -129,9 +128,6 @@ public static class ClientMsgDefine
     /// <summary>Asks whether a catapult can shoot at a city: <see cref="MapPoint"/>.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO = 326;
 
-    /// <summary>Not in use: asks for the state of a war fort.</summary>
-    public const int CLIENT_CUSTOMMSG_ASK_WAR_FORT_INFO = 327;
-
     /// <summary>Orders about the war between two alliances.</summary>
     public const int CLIENT_CUSTOMMSG_SCITY_WAR = 328;
     public const int CLIENT_CUSTOMMSG_TALENT_BOOK = 327;
@@ -163,12 +159,6 @@ public static class ClientMsgDefine
 
     /// <summary>Asks which alliances have held wonders for the longest time.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK = 338;
-
-    /// <summary>
-    /// Asks for a property of the player's alliance. Values: its name. This server only knows the alliance's points
-    /// from treasures.
-    /// </summary>
-    public const int CLIENT_CUSTOMMSG_ASK_GUILD_PRO = 339;
 
     /// <summary>
     /// Says that the player has opened the window with the growth packs. This server does nothing then.
@@ -248,4 +238,17 @@ public static class ClientMsgDefine
         /// <summary>Orders about the island, where players fight until only one is left or the time is over.</summary>
         public const int CLIENT_CUSTOMMSG_ISLAND_SURVIVE = 139;
     }
+
+    // ---------- not in use
+
+    public const int CLIENT_CUSTOMMSG_SERVER_STATUS = 10;
+
+    /// <summary>Not in use: asks for the state of a war fort.</summary>
+    public const int CLIENT_CUSTOMMSG_ASK_WAR_FORT_INFO = 327;
+
+    /// <summary>
+    /// Asks for a property of the player's alliance. Values: its name. This server only knows the alliance's points
+    /// from treasures.
+    /// </summary>
+    public const int CLIENT_CUSTOMMSG_ASK_GUILD_PRO = 339;
 }

@@ -8,17 +8,20 @@ public static class CustomHeader
 
     /// <summary>Orders about players who misbehave.</summary>
     public const int CLIENT_CUSTOMMSG_GMCC_MSG = 2;
-    public const int CLIENT_CUSTOMMSG_CONTAINER = 3;
-    public const int CLIENT_CUSTOMMSG_DELAY_TIME = 4;
 
     /// <summary>Says on which platform the client runs. This server needs no such message.</summary>
     public const int CLIENT_CUSTOMMSG_TOKEN = 11;
+
+    /// <summary>Asks for an answer after the application was in the background, to check the connection.</summary>
+    public const int CLIENT_CUSTOMMSG_BACKGROUND = 18;
+
+    // ---------- not in use
+
+    public const int CLIENT_CUSTOMMSG_CONTAINER = 3;
+    public const int CLIENT_CUSTOMMSG_DELAY_TIME = 4;
     public const int CLIENT_CUSTOMMSG_ESCAPE_LOCK = 12;
     public const int CLIENT_CUSTOMMSG_PUSH_CONFIG = 13;
 
     /// <summary>Shows that the connection still works.</summary>
     public const int CLIENT_CUSTOMMSG_HEART_BEAT = 17;
-
-    /// <summary>Asks for an answer after the application was in the background, to check the connection.</summary>
-    public const int CLIENT_CUSTOMMSG_BACKGROUND = 18;
 }

@@ -1,6 +1,7 @@
 namespace Common;
 
-// The values of orders and answers about relations between alliances. AllianceMessages.cs has their numbers.
+// The values of orders and answers about relations between alliances. AllianceMessages.cs and
+// AllianceAnswers.cs have their numbers.
 
 /// <summary>
 /// The relation between two alliances. The client's RegionRelationLogic has some of the same names, but partly with

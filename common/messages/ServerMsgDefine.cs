@@ -5,20 +5,13 @@ public static class ServerMsgDefine
 {
     // If an enum has [Answers] with one of these numbers, its members list what the message can say.
     public const int SERVER_CUSTOMMSG_SYSINFO = 1;
-    public const int SERVER_CUSTOMMSG_SPEECH = 2;
 
     // A virtual table is a list that is sent on request, such as that of all alliances.
     public const int SERVER_CUSTOMMSG_VIRTUALREC_ADD = 3;
     public const int SERVER_CUSTOMMSG_VIRTUALREC_CLEAR = 4;
-    public const int SERVER_CUSTOMMSG_VIRTUALREC_UPDATE = 5;
-    public const int SERVER_CUSTOMMSG_VIRTUALREC_UPDATE_ROW = 6;
-    public const int SERVER_CUSTOMMSG_VIRTUALREC_REMOVE_ROW = 7;
-    public const int SERVER_CUSTOMMSG_VIRTUALREC_ADD_ROW = 8;
 
     /// <summary>The server is shutting down.</summary>
     public const int SERVER_CUSTOMMSG_CLOSE_SERVER = 14;
-    public const int SERVER_CUSTOMMSG_SERVER_COMPLETE = 20;
-    public const int SERVER_CUSTOMMSG_CONNECT_CLOSE = 28;
 
     /// <summary>Answers a client that was in the background, to show that the connection still works.</summary>
     public const int SERVER_CUSTOMMSG_BACKGROUND = 29;
@@ -75,7 +68,6 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD = 224;
     public const int SERVER_CUSTOMMSG_ARENA_CHALLENGE = 226;
     public const int SERVER_CUSTOMMSG_ARENA_REPORT = 227;
-    public const int SERVER_CUSTOMMSG_RUINS = 228;
 
     /// <summary>Answers about the small treasures around the player's city.</summary>
     public const int SERVER_CUSTOMMSG_PLAYER_RES = 229;
@@ -99,14 +91,12 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_SPEED_UPGRADE = 238;
     public const int SERVER_CUSTOMMSG_TRADE_HOUSE = 239;
     public const int SERVER_CUSTOMMSG_SINGULARITY = 240;
-    public const int SERVER_CUSTOMMSG_BOND = 243;
 
     /// <summary>Answers about idle rewards, which accumulate by themselves.</summary>
     public const int SERVER_CUSTOMMSG_BATTLE_FIELD = 244;
     public const int SERVER_CUSTOMMSG_ARMY_MGT = 301;
     public const int SERVER_CUSTOMMSG_CLIENTFIGHT = 305;
     public const int SERVER_CUSTOMMSG_REPORT = 310;
-    public const int SERVER_CUSTOMMSG_BATTLE_RESULT = 311;
 
     /// <summary>The player has taken a small treasure.</summary>
     public const int SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT = 312;
@@ -169,9 +159,6 @@ public static class ServerMsgDefine
     /// <summary>Lists the alliances that have held wonders for the longest time.</summary>
     public const int SERVER_CUSTOMMSG_WONDERWAR_RANKINFO = 425;
 
-    /// <summary>A property of the player's alliance.</summary>
-    public const int SERVER_CUSTOMMSG_GUILD_PRO = 426;
-
     /// <summary>Alarms for all members of an alliance.</summary>
     public const int SERVER_CUSTOMMSG_NOTICE = 429;
 
@@ -183,8 +170,6 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_SERVER_TIME = 1003;
     public const int SERVER_CUSTOMMSG_CREATE_ROLE = 1004;
 
-    /// <summary>Not in use: says what the player's soldiers consume.</summary>
-    public const int SERVER_CUSTOMMSG_SERVER_SOLDIER_CONSUME = 1005;
     public const int SERVER_CUSTOMMSG_SET_PHOTO = 1006;
     public const int SERVER_CUSTOMMSG_ITEM_CONTAINER = 1007;
 
@@ -207,7 +192,6 @@ public static class ServerMsgDefine
 
     /// <summary>A hero has changed to another profession. Values: hero slot.</summary>
     public const int SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED = 1023;
-    public const int SERVER_CUSTOMMSG_MEDAL = 1111;
 
     /// <summary>Lists what stands in a part of the map.</summary>
     public const int SERVER_CUSTOMMSG_NEW_MAP_GRIDS = 1200;
@@ -263,4 +247,24 @@ public static class ServerMsgDefine
             ISP_DROP,
         }
     }
+
+    // ---------- not in use
+
+    public const int SERVER_CUSTOMMSG_SPEECH = 2;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_UPDATE = 5;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_UPDATE_ROW = 6;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_REMOVE_ROW = 7;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_ADD_ROW = 8;
+    public const int SERVER_CUSTOMMSG_SERVER_COMPLETE = 20;
+    public const int SERVER_CUSTOMMSG_CONNECT_CLOSE = 28;
+    public const int SERVER_CUSTOMMSG_RUINS = 228;
+    public const int SERVER_CUSTOMMSG_BOND = 243;
+    public const int SERVER_CUSTOMMSG_BATTLE_RESULT = 311;
+
+    /// <summary>A property of the player's alliance.</summary>
+    public const int SERVER_CUSTOMMSG_GUILD_PRO = 426;
+
+    /// <summary>Not in use: says what the player's soldiers consume.</summary>
+    public const int SERVER_CUSTOMMSG_SERVER_SOLDIER_CONSUME = 1005;
+    public const int SERVER_CUSTOMMSG_MEDAL = 1111;
 }

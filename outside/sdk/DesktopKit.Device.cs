@@ -11,6 +11,10 @@ public sealed partial class DesktopKit
     const string DefaultLanguage = "en_US";
     const long BytesPerMegabyte = 1 << 20;
 
+    static readonly Lock networkLock = new();
+    static bool? connected;
+    static bool watchesNetwork;
+
     readonly string runId = Guid.NewGuid().ToString("N");
 
     void AddDevice()
@@ -40,10 +44,6 @@ public sealed partial class DesktopKit
             return "Windows";
         return OperatingSystem.IsMacOS() ? "macOS" : "Linux";
     }
-
-    static readonly Lock networkLock = new();
-    static bool? connected;
-    static bool watchesNetwork;
 
     /// <summary>
     /// Whether there is a network. The machine's own address counts, because a server may run on it. The client asks

@@ -68,11 +68,15 @@ sealed class PatchFolder(
     public bool HasRoomFor(List<PatchFile> files)
     {
         const long minFree = 1L << 30;
-        // Subtract what an interrupted download has already stored.
-        var missing = files.Sum(file =>
-            Math.Max(0, file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0))
-        );
-        return missing + minFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
+        return files.Sum(BytesLeft) + minFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
+
+        long BytesLeft(PatchFile file)
+        {
+            // An interrupted download has already stored a part of the file.
+            var partialFile = new FileInfo(PlaceFor(file));
+            var storedBytes = partialFile.Exists ? partialFile.Length : 0;
+            return Math.Max(0, file.Size - storedBytes);
+        }
     }
 
     /// <summary>Marks the patch as complete. Call it when all files have been downloaded and checked.</summary>

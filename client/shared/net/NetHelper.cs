@@ -66,8 +66,10 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     /// <inheritdoc cref="GameReceiver.EchoTime"/>
     public long EchoTime => GameRecv?.EchoTime ?? 0;
 
-    // ---------- callbacks (one per code of NetEventCode, a new one replaces the old one)
+    // ---------- callbacks
 
+    /// <summary>Registers the callback for an event of the socket. It replaces the earlier one.</summary>
+    /// <param name="iEventID">A code of <see cref="NetEventCode"/>.</param>
     public void RegistSockCallBack(int iEventID, OnNetSystemEvent onEvent) =>
         GameSock?.RegistCallBack(iEventID, onEvent);
 

@@ -13,7 +13,8 @@ namespace Ordovan.GameLogic.Net;
 /// <item><see cref="NetGameConnect.mConnectState"/>: the result of the last connection. None before the first
 /// one, and after a connection was closed on purpose or given up.</item>
 /// <item><see cref="NetBlockConnect.IsReconnecting"/>: whether a broken connection is being restored.</item>
-/// </list> What the Reset methods of the classes do:
+/// </list>
+/// What the Reset methods of the classes do:
 /// <list type="bullet">
 /// <item><see cref="ConnectManager"/>: closes the connection, so that a new login can start.</item>
 /// <item><see cref="NetLoginConnect"/>: waits for the first message of a new connection.</item>
@@ -32,12 +33,6 @@ public sealed class ConnectManager
     public NetGameConnect ConnectGame { get; } = new();
     public NetLoginConnect LoginGame { get; } = new();
     public NetBlockConnect Block { get; } = new();
-
-    /// <summary>Not in use: the ticket for a battle room, or empty if the player isn't in one.</summary>
-    public string RoomValidateString { get; set; } = "";
-
-    /// <summary>Not in use: whether the player is in a battle room, a server that is only for battles.</summary>
-    public bool fightState => RoomValidateString.Length > 0;
 
     public void Init()
     {
@@ -87,4 +82,12 @@ public sealed class ConnectManager
         API.CommonUI.CloseWaitPanel();
         LoginSceneService.Return();
     }
+
+    // ---------- not in use
+
+    /// <summary>The ticket for a battle room, or empty if the player isn't in one.</summary>
+    public string RoomValidateString { get; set; } = "";
+
+    /// <summary>Whether the player is in a battle room, a server that is only for battles.</summary>
+    public bool fightState => RoomValidateString.Length > 0;
 }

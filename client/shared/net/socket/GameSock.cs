@@ -24,6 +24,9 @@ public sealed partial class GameSock : IUserSockCallee
     double lastFrameTime;
     bool mbSocketBlock;
 
+    /// <summary>The traffic of the earlier connections.</summary>
+    (long Sent, long Handled) earlierTraffic;
+
     /// <summary>The time in seconds, from a clock that is never set back. Tests can replace it.</summary>
     public Func<double> Clock { get; set; } = static () => Time.RealNow;
 
@@ -52,8 +55,6 @@ public sealed partial class GameSock : IUserSockCallee
     /// </summary>
     public (long Sent, long Handled) Traffic =>
         (earlierTraffic.Sent + m_scoket.Traffic.Sent, earlierTraffic.Handled + m_scoket.Traffic.Handled);
-
-    (long Sent, long Handled) earlierTraffic;
 
     /// <summary>
     /// For an open connection, the local port, the bytes sent, and the bytes that arrived, including those not handled
