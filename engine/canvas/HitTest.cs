@@ -5,25 +5,18 @@ namespace Engine;
 /// <summary>A search for the object under a screen point, in the canvases as they were last drawn.</summary>
 static class HitTest
 {
-    /// <summary>A canvas, with everything that decides which of two canvases is on top.</summary>
-    readonly record struct SortedCanvas(
-        Canvas Canvas,
-        bool Overlay,
-        float Camera,
-        int Layer,
-        int Order,
-        float Distance
-    );
+    /// <summary>A canvas, with everything that decides whether it is on top of others.</summary>
+    readonly record struct SortedCanvas(Canvas Canvas, bool Overlay, float Camera, int Layer, int Order, float Distance)
+    {
+        /// <summary>
+        /// The values that decide, in the order of their importance. The canvas with the highest rank is on top.
+        /// </summary>
+        public (bool, float, int, int, float, int) Rank => (Overlay, Camera, Layer, Order, -Distance, Canvas.Id);
+    }
 
     static readonly List<SortedCanvas> sortedCanvases = [];
     static readonly List<Canvas> visibleCanvases = [];
-    static readonly Comparison<SortedCanvas> topFirst = (a, b) =>
-        a.Overlay != b.Overlay ? (a.Overlay ? -1 : 1)
-        : a.Camera != b.Camera ? b.Camera.CompareTo(a.Camera)
-        : a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer)
-        : a.Order != b.Order ? b.Order.CompareTo(a.Order)
-        : a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance)
-        : b.Canvas.Id.CompareTo(a.Canvas.Id);
+    static readonly Comparison<SortedCanvas> topFirst = (a, b) => b.Rank.CompareTo(a.Rank);
 
     /// <summary>
     /// Returns the topmost object that takes touches at a point of the screen, or null if there is none.

@@ -142,7 +142,7 @@ public class Picture : Graphic, ILayoutElement
         if (ShownSprite is not { } shownSprite)
             return new(Min: 0, Preferred: 0);
         // A stretched frame needs only the size of its borders.
-        var size = kind is PictureKind.Sliced or PictureKind.Tiled
+        var size = IsFramed
             ? SumSides(shownSprite.Border - shownSprite.Overhang) * UnitsPerPixel(shownSprite)
             : SizeOf(shownSprite);
         return new(Min: 0, axis == Axis.Horizontal ? size.X : size.Y);
@@ -159,12 +159,7 @@ public class Picture : Graphic, ILayoutElement
                 SizeOf(shownSprite),
                 IsRightToLeft ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot
             );
-        rect = PictureMesh.WithOverhang(
-            rect,
-            shownSprite,
-            UnitsPerPixel(shownSprite),
-            kind is PictureKind.Sliced or PictureKind.Tiled
-        );
+        rect = PictureMesh.WithOverhang(rect, shownSprite, UnitsPerPixel(shownSprite), IsFramed);
         var color = Color.ToColor32();
         switch (kind)
         {
@@ -175,7 +170,7 @@ public class Picture : Graphic, ILayoutElement
                     rect,
                     color,
                     UnitsPerPixel(shownSprite),
-                    kind == PictureKind.Tiled
+                    tiled: kind == PictureKind.Tiled
                 );
                 break;
             case PictureKind.Filled:
@@ -186,6 +181,9 @@ public class Picture : Graphic, ILayoutElement
                 break;
         }
     }
+
+    /// <summary>Whether the border of the sprite keeps its size.</summary>
+    bool IsFramed => kind is PictureKind.Sliced or PictureKind.Tiled;
 
     Side FillSide
     {

@@ -94,25 +94,25 @@ static class PictureMesh
     {
         var columns = SplitIntoStrips(
             stackalloc Strip[MaxTiles + 2],
-            rect.X,
-            rect.Width,
-            area.X,
-            area.Width,
-            border.X,
-            border.Z,
-            texture.Width,
+            start: rect.X,
+            length: rect.Width,
+            firstPixel: area.X,
+            pixelCount: area.Width,
+            borderStart: border.X,
+            borderEnd: border.Z,
+            textureLength: texture.Width,
             unitsPerPixel,
             tiled
         );
         var rows = SplitIntoStrips(
             stackalloc Strip[MaxTiles + 2],
-            rect.Y,
-            rect.Height,
-            area.Y,
-            area.Height,
-            border.Y,
-            border.W,
-            texture.Height,
+            start: rect.Y,
+            length: rect.Height,
+            firstPixel: area.Y,
+            pixelCount: area.Height,
+            borderStart: border.Y,
+            borderEnd: border.W,
+            textureLength: texture.Height,
             unitsPerPixel,
             tiled
         );

@@ -88,9 +88,9 @@ public static class Pointers
                 Step(
                     GetOrAddFinger(finger),
                     position,
-                    phase == TouchPhase.Began,
-                    phase is TouchPhase.Ended or TouchPhase.Cancelled,
-                    phase == TouchPhase.Cancelled
+                    down: phase == TouchPhase.Began,
+                    up: phase is TouchPhase.Ended or TouchPhase.Cancelled,
+                    cancelled: phase == TouchPhase.Cancelled
                 );
         }
         Step(Mouse, Input.Pointer, Input.Down(Input.LeftButton), Input.Up(Input.LeftButton), cancelled);

@@ -17,7 +17,7 @@ public sealed class ArmyJourney : ServerJourney
     static GeneralInfoService Heroes => API.DataService.Running<GeneralInfoService>()!;
 
     static void Drag(string from, string to) =>
-        Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
+        Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), frames: 12);
 
     /// <summary>Returns a row of the list of armies on the left, counted from 1.</summary>
     static SceneObject Place(int number) =>

@@ -139,7 +139,7 @@ public sealed class ConquestJourney : LongJourney
     }
 
     void Drag(string from, string to) =>
-        Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
+        Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), frames: 12);
 
     // ---------- on the map
 

@@ -110,7 +110,7 @@ public sealed class LostCityJourney : ServerJourney
         Hand.Drag(
             Middle("FormationPanel/UI/GeneralScrollView/ViewPort/Content/0"),
             Middle("FormationPanel/UI/CreatPanel/General/dragImage/Item"),
-            12
+            frames: 12
         );
         Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
         Player.Until(

@@ -59,7 +59,7 @@ public sealed class MapJourney : ServerJourney
 
         tapped = null;
         var goalPixel = freePixel - new Vector2(400, 200);
-        Hand.Drag(freePixel, goalPixel, 20);
+        Hand.Drag(freePixel, goalPixel, frames: 20);
         Player.Wait(1);
         Assert.Equal((tile, null), (TileAt(goalPixel), tapped));
 
@@ -432,7 +432,7 @@ public sealed class MapJourney : ServerJourney
         var place = MapTools.SearchInMap("foxford")[0].nPos;
         Assert.Equal(Wording.Place(place.x, place.y), ShownPosition());
         // The list of found places stays open while the player moves the map.
-        Hand.Drag(Middle, Middle + new Vector2(120, 0), 6);
+        Hand.Drag(Middle, Middle + new Vector2(120, 0), frames: 6);
         Assert.NotNull(SceneView.Find("WorldMapPanel/Left/Search/Result"));
         return place;
     }

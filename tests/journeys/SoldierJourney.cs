@@ -170,7 +170,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Until("NewHeroCardInfoPanel");
         var list = SceneView.Find(Page + "Info/Soldier/RightSoldierTypeScroll")!;
         var middle = Hand.Middle(list);
-        Hand.Drag(middle, middle + new Vector2(0, 150), 12);
+        Hand.Drag(middle, middle + new Vector2(0, 150), frames: 12);
         Player.Wait(1);
         Hand.Tap(Last().GetChild("Soldier")!);
         Player.Wait(0.5);

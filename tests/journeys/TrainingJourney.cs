@@ -39,7 +39,7 @@ public sealed class TrainingJourney : ServerJourney
         Hand.Drag(
             Hand.Middle(Card("TrainGeneralPanel", Bram())),
             Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!),
-            12
+            frames: 12
         );
         Picture("train");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnSingle");

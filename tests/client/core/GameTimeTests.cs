@@ -23,7 +23,7 @@ public class GameTimeTests : GameTest
 
         Assert.Equal(seconds, GameTime.GetServerTimestamp);
         clock = clock.AddSeconds(10);
-        Steps(1, 10);
+        Steps(1, seconds: 10);
         Assert.Equal(seconds + 10, GameTime.GetServerTimestamp);
         Assert.Equal(timeZoneOffset, GameTime.GetServerTimeZoneOffset());
         Assert.Equal(new DateTime(1970, 1, 1, 8, 0, 0), GameTime.ConvertSecsToServerDataTime(0));

@@ -133,13 +133,13 @@ public class CardStripTests : UiTest
         var card = strip.Elements.MaxBy(e => e.parabola)!;
         var drag = (CardDrag)card.Owner.Get<ScrollDrag>()!.Logic!;
         var middle = Hand.Middle(card.Owner);
-        Hand.Drag(middle, middle + new Vector2(0, 100), 10);
+        Hand.Drag(middle, middle + new Vector2(0, 100), frames: 10);
         var target = Box("Place", scroll.Transform.Parent!, 150, 150);
         target.Owner.Add<CImage>();
         target.Owner.Add<DropHandler>();
         target.AnchoredPosition = new(-200, 0);
         Steps(2);
-        Hand.Drag(middle, Hand.Middle(target.Owner), 10);
+        Hand.Drag(middle, Hand.Middle(target.Owner), frames: 10);
         Assert.False(drag.IsDropped);
     }
 
@@ -148,12 +148,12 @@ public class CardStripTests : UiTest
     {
         var card = strip.Elements.MaxBy(e => e.parabola)!;
         var middle = Hand.Middle(card.Owner);
-        Hand.Drag(middle, middle - new Vector2(100, 0), 10);
+        Hand.Drag(middle, middle - new Vector2(100, 0), frames: 10);
         Assert.InRange(scroll.Content!.AnchoredPosition.X, -200, -60);
         Assert.Null(SceneView.Find("Pulled"));
         Steps(120);
         middle = Hand.Middle(strip.Elements.MaxBy(e => e.parabola)!.Owner);
-        Hand.Drag(middle, middle + new Vector2(0, 100), 10);
+        Hand.Drag(middle, middle + new Vector2(0, 100), frames: 10);
         Assert.Contains("Pulled ", SceneView.Tree());
     }
 
@@ -164,7 +164,7 @@ public class CardStripTests : UiTest
         var drag = (CardDrag)card.Owner.Get<ScrollDrag>()!.Logic!;
         drag.WhileDragging = strip.RefreshCells;
         var middle = Hand.Middle(card.Owner);
-        Hand.Drag(middle, middle + new Vector2(0, 100), 10);
+        Hand.Drag(middle, middle + new Vector2(0, 100), frames: 10);
         Assert.Equal(3, drag.ReleasedCard);
     }
 
@@ -176,7 +176,7 @@ public class CardStripTests : UiTest
         strip.ResetPos(CHorizontalCardLayoutGroup.Start);
         Steps(2);
         var middle = Hand.Middle(strip.Elements[0].Owner);
-        Hand.Drag(middle, middle + new Vector2(100, 10), 10);
+        Hand.Drag(middle, middle + new Vector2(100, 10), frames: 10);
         Assert.Contains("Pulled ", SceneView.Tree());
     }
 }

@@ -107,7 +107,7 @@ public class HudTests : OnlineTest
                 API.UITools.GetHeroPath(hero),
                 Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.Get<CPhotoImage>()!.TextureName
             );
-        Steps(5, 1);
+        Steps(5, seconds: 1);
     }
 
     [Fact]
@@ -124,7 +124,7 @@ public class HudTests : OnlineTest
         var isWarned = false;
         for (var second = 0; second < 20 && !isWarned; second++)
         {
-            Steps(1, 1);
+            Steps(1, seconds: 1);
             isWarned = Hud.GetChild("RightTopPart/RightTopCorner/NetTips")!.ActiveSelf;
         }
         Assert.True(isWarned);

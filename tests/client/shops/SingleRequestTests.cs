@@ -33,10 +33,10 @@ public sealed class SingleRequestTests : OnlineTest
         SendToClient(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, 1, "UILessRes"));
         Buy();
         Assert.Equal(3, sent);
-        Steps(9, 1);
+        Steps(9, seconds: 1);
         Buy();
         Assert.Equal(3, sent);
-        Steps(2, 1);
+        Steps(2, seconds: 1);
         Buy();
         Assert.Equal(4, sent);
 

@@ -48,15 +48,15 @@ public class DragTests : UiTest
         target.Add<GeneralDropHandler>();
         var from = Hand.Middle(source);
         var to = Hand.Middle(target);
-        Hand.Drag(from, to, 10);
+        Hand.Drag(from, to, frames: 10);
         Assert.Equal(["over Target", "drop on Target", "end on Target"], heard);
         Assert.Null(SceneView.Find("Floating"));
 
         heard.Clear();
-        Hand.Drag(from, from + new Vector2(30, 0), 10); // an object can't be dropped on itself
+        Hand.Drag(from, from + new Vector2(30, 0), frames: 10); // an object can't be dropped on itself
         Assert.Equal(["end on Source"], heard);
         source.Name = "Fixed";
-        Hand.Drag(from, to, 10);
+        Hand.Drag(from, to, frames: 10);
         Assert.Null(SceneView.Find("Floating"));
     }
 }

@@ -39,7 +39,7 @@ public class DrumTests : UiTest
     [Fact]
     public void A_short_list_repeats_around_the_drum()
     {
-        drum.AddDataList(["0", "1", "2", "3", "4"], 0);
+        drum.AddDataList(["0", "1", "2", "3", "4"], midIndex: 0);
         Assert.Equal((9, "123401234", "0"), (drum.MaxCount, Shown, drum.midItem!.oData));
         Assert.Equal(1, drum.midItem.Transform.LocalScale.X, 0.001f);
         Assert.InRange(drum.Items.First().Transform.LocalScale.X, 0, 0.002f);
@@ -48,7 +48,7 @@ public class DrumTests : UiTest
     [Fact]
     public void A_tap_brings_a_neighbour_to_the_middle_and_a_swipe_or_the_wheel_the_next()
     {
-        drum.AddDataList(["0", "1", "2", "3", "4"], 0);
+        drum.AddDataList(["0", "1", "2", "3", "4"], midIndex: 0);
         Steps(2);
         Hand.Tap(drum.Items.ElementAt(5).Owner);
         Steps(20);
@@ -70,8 +70,8 @@ public class DrumTests : UiTest
     [InlineData(0)]
     public void The_drum_rolls_by_itself_to_a_chosen_entry(int index)
     {
-        drum.AddDataList([.. Enumerable.Range(0, 12).Select(i => (object)i.ToString())], 0);
-        drum.PlayAutoRollToIndex(index, 0.5f, 2000, 800, 800);
+        drum.AddDataList([.. Enumerable.Range(0, 12).Select(i => (object)i.ToString())], midIndex: 0);
+        drum.PlayAutoRollToIndex(index, reduceDelay: 0.5f);
         Assert.True(StepsUntil(() => stopped is not null));
         Assert.Equal(index.ToString(), stopped!.oData);
         Steps(2);
@@ -97,7 +97,7 @@ public class DrumTests : UiTest
     {
         EngineObject.DestroyNow(view);
         Build(isHorizontal: true);
-        drum.AddDataList(["0", "1", "2", "3", "4"], 0);
+        drum.AddDataList(["0", "1", "2", "3", "4"], midIndex: 0);
         var middle = Hand.Middle(view);
         Hand.Drag(middle, middle + new Vector2(distance, 0), frames);
         Steps(30);
@@ -108,9 +108,9 @@ public class DrumTests : UiTest
     [Fact]
     public void A_slow_drag_ends_on_an_item()
     {
-        drum.AddDataList(["0", "1", "2", "3", "4"], 0);
+        drum.AddDataList(["0", "1", "2", "3", "4"], midIndex: 0);
         var middle = Hand.Middle(view);
-        Hand.Drag(middle, middle + new Vector2(0, 60), 20);
+        Hand.Drag(middle, middle + new Vector2(0, 60), frames: 20);
         Assert.True(StepsUntil(() => stopped is not null));
         Steps(3);
         Assert.Equal(middle.Y, Hand.Middle(drum.midItem!.Owner).Y, 5f);

@@ -59,7 +59,7 @@ public class EffectTests : UiTest
         );
         for (var flight = 1; flight <= 2; flight++) // a reused number reports each flight once
         {
-            number.Play(new(0, 100, 0), 7);
+            number.Play(new(0, 100, 0), Num: 7);
             RunFor(1.1f);
             Assert.Equal((flight, 7), (finishedFlights, number.mNumText!.Num));
             Assert.InRange(effectObject.Transform.LocalPosition.Y, 150, 160);

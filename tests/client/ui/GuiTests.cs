@@ -93,14 +93,14 @@ public class GuiTests : UiTest
         Assert.Same(root, Show<Kept>().UIPrefab);
     }
 
-    sealed class Part(SceneObject root) : ISubUI(root, 0, enableFadeIn: true, enableFadeOut: true);
+    sealed class Part(SceneObject root) : ISubUI(root, enableFadeIn: true, enableFadeOut: true);
 
     [Fact]
     public void A_part_of_a_window_fades_in_and_out_and_reports_its_state()
     {
         var root = new SceneObject("Part", NewCanvas().Transform);
         var states = "";
-        API.Event.Add(EventDefine.PartState_Change, e => states += e.data!.GetInt(1));
+        API.Event.Add(EventDefine.PartState_Change, e => states += $"{(ISubUI.StatusEnum)e.data!.GetInt(1)} ");
         var part = new Part(root);
         part.Open(null);
         Steps(6);
@@ -109,7 +109,7 @@ public class GuiTests : UiTest
         part.Close();
         Assert.True(part.Active);
         Steps(25);
-        Assert.Equal((false, "012"), (part.Active, states));
+        Assert.Equal((false, "Started Running Stoped "), (part.Active, states));
     }
 
     [Fact]

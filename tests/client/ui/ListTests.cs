@@ -370,13 +370,13 @@ public class ListTests : UiTest
         var inner = content[1].Owner.Add<LoopHorizontalScrollRect>();
         inner.Content = Box("Inner", inner.Transform, 900, CellSize);
         var middle = Hand.Middle(inner.Owner);
-        Hand.Drag(middle, middle + new Vector2(0, 60), 12);
+        Hand.Drag(middle, middle + new Vector2(0, 60), frames: 12);
         Assert.InRange(content.AnchoredPosition.Y, 40, 200);
         var position = content.AnchoredPosition;
         list.StopMovement();
         Steps(1);
         middle = Hand.Middle(inner.Owner);
-        Hand.Drag(middle, middle - new Vector2(60, 0), 12);
+        Hand.Drag(middle, middle - new Vector2(60, 0), frames: 12);
         Assert.Equal(position.Y, content.AnchoredPosition.Y, 15f);
         Assert.InRange(inner.Content.AnchoredPosition.X, -200, -40);
     }
@@ -393,7 +393,7 @@ public class ListTests : UiTest
         )
             list.AddEventListener(id, e => heard.Add(e.type));
         var middle = Hand.Middle(list.Owner);
-        Hand.Drag(middle, middle + new Vector2(0, 120), 12);
+        Hand.Drag(middle, middle + new Vector2(0, 120), frames: 12);
         Assert.InRange(list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 110, 260);
         Assert.Equal([DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, DispatchEventDefine.ON_END_DRAG_EVENTID], heard);
     }

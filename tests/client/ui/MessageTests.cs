@@ -41,10 +41,9 @@ public class MessageTests : UiTest
             RecordAnswer("yes"),
             VarStores.Of("!"),
             RecordAnswer("no"),
-            null,
-            yes,
-            no,
-            title,
+            confrContent: yes,
+            cancelContent: no,
+            titleContent: title,
             alwaysShow: alwaysShow
         );
         Steps(30);
@@ -92,7 +91,7 @@ public class MessageTests : UiTest
         // Tap the same spot again immediately, like the second half of a double-click. This must not answer the
         // question.
         var yesButton = Hand.Middle(Part("Bg/Yes"));
-        Hand.Drag(yesButton, yesButton, 0);
+        Hand.Drag(yesButton, yesButton, frames: 0);
         Assert.Equal(("", true), (heard, IsOpen));
         Hand.Tap(Part("Bg/Yes"));
         Assert.Equal(("yes ", false), (heard, IsOpen));
@@ -116,7 +115,7 @@ public class MessageTests : UiTest
         ShowQuestion();
         Assert.Equal((panel, "UIPrompt"), (Panel, Text("Title")));
         Hand.Press("escape");
-        Steps(65, 1);
+        Steps(65, seconds: 1);
         Assert.False(Helper.GUI.HasPanel<MessagePanel>());
         ShowQuestion("Still there?");
         Assert.True(IsOpen);
@@ -172,7 +171,7 @@ public class MessageTests : UiTest
         AskWithChoice();
         Steps(30);
         Hand.Tap(Part("Bg/TipToggle"));
-        Assert.Equal(1, Prefs.Get("Burn it?", 0));
+        Assert.True(Prefs.Get("Burn it?", fallback: false));
         ShowQuestion("Other");
         Assert.False(Part("Bg/TipToggle").Active);
         AskWithChoice();

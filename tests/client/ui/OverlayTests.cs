@@ -53,7 +53,7 @@ public class OverlayTests : UiTest
         API.CommonUI.ShowSystemText("again", ServerMsg: true);
         Steps(30);
         Assert.Equal("again again", Tips);
-        Steps(70, 1);
+        Steps(70, seconds: 1);
         Assert.Equal(ServiceBaseManager.Stoped, API.CommonUI.SystemTips!.Status);
         // If the same text comes while its line is fading, that line starts again and no second one is added.
         API.CommonUI.ShowSystemText("back");
@@ -74,9 +74,9 @@ public class OverlayTests : UiTest
         Steps(30);
         var closeButton = Helper.GUI.GetPanel<UISelPanel>()!.GetChild("btnClose")!;
         Assert.Throws<InvalidOperationException>(() => Hand.Tap(closeButton));
-        Steps(8, 1);
+        Steps(8, seconds: 1);
         Assert.True(IsShown<SystemWaitPanel>());
-        Steps(3, 1);
+        Steps(3, seconds: 1);
         Assert.False(Helper.GUI.HasPanel<SystemWaitPanel>());
 
         for (var i = 1; i <= 2; i++)
@@ -84,13 +84,13 @@ public class OverlayTests : UiTest
             API.CommonUI.OpenWaitPanel(5, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, "Buying", () => timeouts++);
             Steps(30);
             Assert.True(IsShown<SystemWaitPanel>());
-            Steps(6, 1);
+            Steps(6, seconds: 1);
             Assert.Equal((i, false), (timeouts, IsShown<SystemWaitPanel>()));
         }
         API.CommonUI.CloseWaitPanel();
 
         API.CommonUI.OpenWaitPanel(1, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
-        Steps(5, 1);
+        Steps(5, seconds: 1);
         Assert.False(Helper.GUI.GetPanel<SystemWaitPanel>()!.GetChild("waitAnima")!.Active);
         API.CommonUI.CloseWaitPanel();
         Hand.Tap(closeButton);

@@ -63,9 +63,9 @@ public class WidgetTests : UiTest
         image.ChangeSprite(Selected);
         Assert.Equal((Selected, Normal), (image.OverrideSprite!.Name, image.Sprite!.Name));
         Assert.Equal(Selected, EngineObject.Copy(image, canvas.Transform).OverrideSprite!.Name);
-        image.SetGray(true);
+        image.SetGray(isGray: true);
         Assert.True(MaterialExtension.IsGray(image.Material));
-        image.SetGray(false);
+        image.SetGray(isGray: false);
         Assert.False(MaterialExtension.IsGray(image.Material));
         image.ChangeSprite("");
         Assert.Null(image.OverrideSprite);
@@ -238,7 +238,7 @@ public class WidgetTests : UiTest
         if (radius > 0)
             cover.SetHole(default, radius);
         else
-            cover.SetHoleRect(default, 40, 20);
+            cover.SetHoleRect(default, fw: 40, fh: 20);
         Steps(1);
         Assert.Equal(taken, ReferenceEquals(cover.Owner, Pointers.At(Hand.Middle(canvas.Owner) + new Vector2(x, y))));
     }
@@ -247,11 +247,11 @@ public class WidgetTests : UiTest
     public void A_hole_keeps_its_place_in_a_cover_that_is_stretched()
     {
         var cover = New<HoleImage>(400, 200);
-        Assert.Equal(new Vector4(0.45f, 0.45f, 0.55f, 0.55f), cover.GetCircle(default, 40, 20));
+        Assert.Equal(new Vector4(0.45f, 0.45f, 0.55f, 0.55f), cover.GetCircle(default, fw: 40, fh: 20));
         cover.Box.AnchorMin = Vector2.Zero;
         cover.Box.AnchorMax = Vector2.One;
         cover.Box.SizeDelta = Vector2.Zero;
-        Assert.InRange(cover.GetCircle(default, 40, 20).X, 0.4f, 0.5f);
+        Assert.InRange(cover.GetCircle(default, fw: 40, fh: 20).X, 0.4f, 0.5f);
     }
 
     [Fact]
@@ -276,7 +276,8 @@ public class WidgetTests : UiTest
         GameTime.WallClock = () => now;
         var text = New<CText>();
         var endCount = 0;
-        Countdown.Start(text, GameTime.GetServerTimestamp + 90061, () => endCount++);
+        var duration = new TimeSpan(days: 1, hours: 1, minutes: 1, seconds: 1);
+        Countdown.Start(text, GameTime.GetServerTimestamp + (long)duration.TotalSeconds, () => endCount++);
         Assert.Equal("1d\u00A001:01:01", text.text);
         now = now.AddDays(1);
         Steps(1);

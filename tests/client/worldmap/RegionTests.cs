@@ -118,7 +118,7 @@ public sealed class RegionTests : OnlineTest
     {
         regions.SetPlayerStyleData("uid", 3);
         regions.Stop();
-        Steps(10, 1);
+        Steps(10, seconds: 1);
         Assert.Equal(3, new LocalSecretMsg().NewLoadPlayerCityStyleFile()["uid"]);
     }
 

@@ -185,7 +185,7 @@ public class ControlTests : CanvasTest
         Assert.Equal(60, bar.Size.X, 0.01f);
         GameLoop.Step(Frame);
         var middle = Hand.Middle(slider.Owner);
-        Hand.Drag(middle, middle + new Vector2(500, 0), 2);
+        Hand.Drag(middle, middle + new Vector2(500, 0), frames: 2);
         Assert.Equal([3, 5, 10], reported);
         slider.Max = 8;
         Assert.Equal((8, 8, 200), (reported[^1], slider.Value, bar.Size.X));
@@ -218,7 +218,7 @@ public class ControlTests : CanvasTest
         Assert.Equal([1], chosen);
         Assert.Null(Row("green"));
         dropdown.Open();
-        Hand.Drag(new(5, 5), new(5, 5), 0);
+        Hand.Drag(new(5, 5), new(5, 5), frames: 0);
         Assert.Equal(1, dropdown.Value);
         Assert.Null(Row("green"));
 

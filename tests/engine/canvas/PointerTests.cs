@@ -75,7 +75,7 @@ public class PointerTests : ErrorWatch
         Hand.Tap(button);
         Assert.Equal(["button select", "button down", "button ready", "button up", "button click"], heard);
         heard.Clear();
-        Hand.Drag(new(5, 5), new(5, 5), 0);
+        Hand.Drag(new(5, 5), new(5, 5), frames: 0);
         Assert.Equal(["button deselect"], heard);
         Assert.Null(Pointers.Selected);
     }
@@ -92,7 +92,7 @@ public class PointerTests : ErrorWatch
         GameLoop.Step(0.01f);
         heard.Clear();
         var from = Hand.Middle(button);
-        Hand.Drag(from, from + new Vector2(400, 0), 2);
+        Hand.Drag(from, from + new Vector2(400, 0), frames: 2);
         Assert.Equal(
             [
                 "button select",
@@ -116,7 +116,7 @@ public class PointerTests : ErrorWatch
         list.Add<DragEventLog>();
         GameLoop.Step(0.01f);
         var middle = Hand.Middle(list);
-        Hand.Drag(middle, middle + new Vector2(9, 9), 3);
+        Hand.Drag(middle, middle + new Vector2(9, 9), frames: 3);
         Assert.Equal(["list select", "list down", "list ready", "list up", "list click"], heard);
     }
 
