@@ -116,7 +116,7 @@ public sealed class BattleAreaSelectItem
         if (leader is null)
             return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
-        hero?.Init(null);
+        hero?.Init();
         hero?.SetData(leader, showPhotoByGained: false);
     }
 

@@ -143,7 +143,7 @@ public sealed class NewFormationChallengePanel : IPanel
             slots[i].Owner.SetActive(i < items.Count);
             if (i >= items.Count)
                 continue;
-            slots[i].Init(null);
+            slots[i].Init();
             slots[i].SetData(items[i]);
         }
     }

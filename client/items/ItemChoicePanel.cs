@@ -156,7 +156,7 @@ public sealed class ItemChoicePanel : IPanel
         mStars.Owner.SetActive(isBook);
         if (isBook)
         {
-            mTargetBook.Init(null);
+            mTargetBook.Init();
             mTargetBook.SetData(card.strID, amount: 0);
             mTargetBook.SetOnlyShowIcon(true);
             HeroManager.Instance.SetHereStar(mStars, card.nColor, stageLv: 0, card.nCardType);

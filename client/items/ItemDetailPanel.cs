@@ -58,7 +58,7 @@ public sealed class ItemDetailPanel : IPanel
             Close();
             return;
         }
-        mPropItem.Init(null);
+        mPropItem.Init();
         mPropItem.SetData(item is DFreeTalentItemInfo ? id : item, amount, bShowFrame: true, bShowHeroLv: true);
         mPropItem.SetOnlyShowIcon(true);
         mTitle.text = mPropItem.ShownName;

@@ -82,7 +82,7 @@ public sealed partial class PropItemBase : Component
     public string ShownName => nameText.text;
 
     /// <summary>Sets the action for a click, or null for the details, and resets an icon that is reused.</summary>
-    public void Init(Action? click)
+    public void Init(Action? click = null)
     {
         if (!isBound)
         {

@@ -190,7 +190,7 @@ public sealed class TaskAwardItem : ScrollCellBase
         base.SetData(value);
         if (value is not AwardItemCellData award)
             return;
-        propItem.Init(null);
+        propItem.Init();
         propItem.SetData(award);
     }
 

@@ -67,7 +67,7 @@ public sealed class EquipLotteryCell : ScrollCellBase
         mItem.Transform.LocalScale = Vector3.One;
         if (box.rewardID.Length > 0)
         {
-            mItem.Init(null);
+            mItem.Init();
             mItem.SetData(box.rewardID, box.rewardCount);
         }
         mBoxAni.frameIndex = box is { obtained: true, bShowEquip: false } ? FrameCount - 1 : 0;

@@ -53,7 +53,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         mScrollRect.Fill(costItems);
         if (RewardItems.Of(goods.ExChangeAId).FirstOrDefault() is { } gain)
         {
-            mPropItem.Init(null);
+            mPropItem.Init();
             mPropItem.SetData(gain);
             mNameTxt.text = mPropItem.ShownName;
         }

@@ -145,7 +145,7 @@ public sealed class ExActivityAwardLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not AwardItemData part)
             return;
-        mItem.Init(null);
+        mItem.Init();
         mItem.SetData(part);
         mItem.SetStatus(RewardItems.IsLacking(part));
         mPlus.SetActive(!part.BeLast);

@@ -82,10 +82,10 @@ public static class Canvases
     /// Schedules a new layout after the content or the wanted size of a rectangle has changed. It includes the groups
     /// above that depend on it.
     /// </summary>
-    public static void MarkLayout(CanvasRect r)
+    public static void MarkLayout(CanvasRect box)
     {
-        var outermost = CanvasLayout.HasGroup(r) ? r : null;
-        for (var current = r; current.Parent is CanvasRect parent && CanvasLayout.HasGroup(parent); current = parent)
+        var outermost = CanvasLayout.HasGroup(box) ? box : null;
+        for (var current = box; current.Parent is CanvasRect parent && CanvasLayout.HasGroup(parent); current = parent)
         {
             if (parent.Owner.Get<ScrollView>() is not null)
                 break; // the size of a scroll view doesn't depend on its content
@@ -98,7 +98,7 @@ public static class Canvases
     }
 
     /// <summary>Lays out this rectangle and the groups below it immediately.</summary>
-    public static void LayOutNow(CanvasRect r)
+    public static void LayOutNow(CanvasRect box)
     {
         var wasLayingOut = IsLayingOut;
         var wasUpdatingGroups = isUpdatingGroups;
@@ -106,8 +106,8 @@ public static class Canvases
         isUpdatingGroups = true;
         try
         {
-            CanvasLayout.Set(r, Axis.Horizontal);
-            CanvasLayout.Set(r, Axis.Vertical);
+            CanvasLayout.Set(box, Axis.Horizontal);
+            CanvasLayout.Set(box, Axis.Vertical);
         }
         finally
         {
@@ -119,7 +119,7 @@ public static class Canvases
     /// <summary>
     /// Returns the size that the texts, pictures and groups of a rectangle ask for, or 0 if they have no preference.
     /// </summary>
-    public static float Preferred(CanvasRect r, Axis axis) => Math.Max(0, CanvasLayout.NeedOf(r, axis).Preferred);
+    public static float Preferred(CanvasRect box, Axis axis) => Math.Max(0, CanvasLayout.NeedOf(box, axis).Preferred);
 
     /// <summary>Registers a part for the next rebuild only.</summary>
     public static void Register(IRebuild part)

@@ -53,9 +53,9 @@ static class Focus
 
     static bool PressSelected()
     {
-        if (Pointers.SelectedByKeyboard is not { } o)
+        if (Pointers.SelectedByKeyboard is not { } sceneObject)
             return FormKey.TryPress("enter");
-        Pointers.Call<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
+        Pointers.Call<ISubmit>(sceneObject, static (part, _) => part.OnSubmit(), null);
         return true;
     }
 
@@ -86,10 +86,10 @@ static class Focus
         reachable.Clear();
     }
 
-    static bool IsOnCanvas(Canvas canvas, SceneObject o)
+    static bool IsOnCanvas(Canvas canvas, SceneObject sceneObject)
     {
         foreach (var piece in canvas.Pieces)
-            if (ReferenceEquals(Pointers.FindOwner<ISelect>(piece.Graphic.Owner), o))
+            if (ReferenceEquals(Pointers.FindOwner<ISelect>(piece.Graphic.Owner), sceneObject))
                 return true;
         return false;
     }
@@ -101,14 +101,14 @@ static class Focus
         {
             if (
                 !piece.TakesTouches
-                || Pointers.FindOwner<ISelect>(piece.Graphic.Owner) is not { } o
-                || reachable.Contains(o)
+                || Pointers.FindOwner<ISelect>(piece.Graphic.Owner) is not { } sceneObject
+                || reachable.Contains(sceneObject)
             )
                 continue;
-            if (o.Get<Pressable>() is { Interactable: false } or { TabStop: false })
+            if (sceneObject.Get<Pressable>() is { Interactable: false } or { TabStop: false })
                 continue;
-            if (Pointers.FindOwner<ISelect>(Pointers.At(HitTest.MiddleOf(o))) == o)
-                reachable.Add(o);
+            if (Pointers.FindOwner<ISelect>(Pointers.At(HitTest.MiddleOf(sceneObject))) == sceneObject)
+                reachable.Add(sceneObject);
         }
     }
 }

@@ -54,9 +54,9 @@ public sealed class FormKey : CanvasPart
     bool IsOnTop => IsInForm(Pointers.At(HitTest.MiddleOf(Owner)));
 
     /// <summary>Returns whether an object lies in the form of this button.</summary>
-    bool IsInForm(SceneObject? o)
+    bool IsInForm(SceneObject? sceneObject)
     {
-        for (var ancestor = o?.Transform; ancestor is not null; ancestor = ancestor.Parent)
+        for (var ancestor = sceneObject?.Transform; ancestor is not null; ancestor = ancestor.Parent)
             if (ReferenceEquals(ancestor, Transform.Parent))
                 return true;
         return false;

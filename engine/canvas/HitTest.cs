@@ -55,10 +55,10 @@ static class HitTest
     }
 
     /// <summary>Returns the screen point in the middle of a canvas object.</summary>
-    public static Vector2 MiddleOf(SceneObject o)
+    public static Vector2 MiddleOf(SceneObject sceneObject)
     {
-        if (o.Transform is not CanvasRect box)
-            throw new ArgumentException($"\"{o.Name}\" is not on a canvas.");
+        if (sceneObject.Transform is not CanvasRect box)
+            throw new ArgumentException($"\"{sceneObject.Name}\" is not on a canvas.");
         var rect = box.Rect;
         return CanvasRect.ToScreen(
             box.PointToWorld(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0)),

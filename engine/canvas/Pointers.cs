@@ -39,19 +39,19 @@ public static class Pointers
 
     public static SceneObject? Selected => selected is { Active: true } ? selected : null;
 
-    public static void Select(SceneObject? o) => Select(o, byPress: false);
+    public static void Select(SceneObject? sceneObject) => Select(sceneObject, byPress: false);
 
-    internal static void Select(SceneObject? o, bool byPress)
+    internal static void Select(SceneObject? sceneObject, bool byPress)
     {
         SelectedByPress = byPress;
-        if (ReferenceEquals(o, selected))
+        if (ReferenceEquals(sceneObject, selected))
             return;
         var previous = selected;
-        selected = o;
+        selected = sceneObject;
         if (previous is { Alive: true })
             Call<ISelect>(previous, static (part, _) => part.OnDeselect(), null, ending: true);
-        if (o is not null && ReferenceEquals(o, selected))
-            Call<ISelect>(o, static (part, _) => part.OnSelect(), null);
+        if (sceneObject is not null && ReferenceEquals(sceneObject, selected))
+            Call<ISelect>(sceneObject, static (part, _) => part.OnSelect(), null);
     }
 
     /// <summary>
@@ -65,9 +65,9 @@ public static class Pointers
     /// </summary>
     public static SceneObject? SelectedByKeyboard =>
         !SelectedByPress
-        && Selected is { Transform: CanvasRect } o
-        && ReferenceEquals(FindOwner<ISelect>(At(HitTest.MiddleOf(o))), o)
-            ? o
+        && Selected is { Transform: CanvasRect } sceneObject
+        && ReferenceEquals(FindOwner<ISelect>(At(HitTest.MiddleOf(sceneObject))), sceneObject)
+            ? sceneObject
             : null;
 
     // ---------- events of a frame
@@ -257,36 +257,38 @@ public static class Pointers
     /// <summary>
     /// Returns whether a press on this object, or on one below it, can still become a tap or a double-click.
     /// </summary>
-    public static bool IsTapping(SceneObject o)
+    public static bool IsTapping(SceneObject sceneObject)
     {
-        if (IsTapping(Mouse, o))
+        if (IsTapping(Mouse, sceneObject))
             return true;
         foreach (var finger in fingers)
-            if (IsTapping(finger, o))
+            if (IsTapping(finger, sceneObject))
                 return true;
         return false;
     }
 
     /// <summary>Cancels pending taps and double-clicks on an object that shows something else by now.</summary>
-    public static void CancelTaps(SceneObject o)
+    public static void CancelTaps(SceneObject sceneObject)
     {
-        CancelTaps(Mouse, o);
+        CancelTaps(Mouse, sceneObject);
         foreach (var finger in fingers)
-            CancelTaps(finger, o);
+            CancelTaps(finger, sceneObject);
     }
 
-    static bool IsTapping(PointerData e, SceneObject o) =>
-        IsBelow(e.ClickOwner, o) || Time.RealNow - e.LastClickTime < DoubleClickSeconds && IsBelow(e.LastClicked, o);
+    static bool IsTapping(PointerData e, SceneObject sceneObject) =>
+        IsBelow(e.ClickOwner, sceneObject)
+        || Time.RealNow - e.LastClickTime < DoubleClickSeconds && IsBelow(e.LastClicked, sceneObject);
 
-    static void CancelTaps(PointerData e, SceneObject o)
+    static void CancelTaps(PointerData e, SceneObject sceneObject)
     {
-        if (IsBelow(e.ClickOwner, o))
+        if (IsBelow(e.ClickOwner, sceneObject))
             EndPress(e);
-        if (IsBelow(e.LastClicked, o))
+        if (IsBelow(e.LastClicked, sceneObject))
             e.HasClickedChanged = true;
     }
 
-    static bool IsBelow(SceneObject? tapped, SceneObject o) => tapped is { Alive: true } && IsAncestor(o, tapped);
+    static bool IsBelow(SceneObject? tapped, SceneObject sceneObject) =>
+        tapped is { Alive: true } && IsAncestor(sceneObject, tapped);
 
     // ---------- mouse and fingers
 

@@ -47,9 +47,9 @@ static class LayoutBinding
         return value;
     }
 
-    static Component? FindPart(SceneObject o, Type type)
+    static Component? FindPart(SceneObject sceneObject, Type type)
     {
-        foreach (var part in o.Parts)
+        foreach (var part in sceneObject.Parts)
             if (type.IsInstanceOfType(part))
                 return part;
         return null;

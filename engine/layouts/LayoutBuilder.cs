@@ -13,7 +13,7 @@ static class LayoutBuilder
 
     public static SceneObject Build(LayoutNode root, Transform? parent)
     {
-        var top = NewObject(root.Name, null, !root.Flag("hide"));
+        var top = NewObject(root.Name, parent: null, active: !root.Flag("hide"));
         try
         {
             Fill(top, root);
@@ -34,7 +34,7 @@ static class LayoutBuilder
     /// </summary>
     public static void CheckBuild(LayoutNode root)
     {
-        var top = NewObject(root.Name, null, active: false);
+        var top = NewObject(root.Name, parent: null, active: false);
         try
         {
             Fill(top, root);
@@ -48,7 +48,7 @@ static class LayoutBuilder
     /// <summary>Creates a visible error message in place of a broken layout.</summary>
     public static SceneObject BuildErrorMessage(string name, string message, Transform? parent)
     {
-        var top = NewObject(name, null, active: true);
+        var top = NewObject(name, parent: null, active: true);
         top.AddInactive(new Canvas());
         top.AddInactive(new PlainScreen());
         Stretch((CanvasRect)top.Transform, default);
@@ -69,17 +69,17 @@ static class LayoutBuilder
         return Activate(top, parent);
     }
 
-    static void Fill(SceneObject o, LayoutNode node)
+    static void Fill(SceneObject sceneObject, LayoutNode node)
     {
-        var box = (CanvasRect)o.Transform;
+        var box = (CanvasRect)sceneObject.Transform;
         SetPlacement(box, node);
         var kinds = LayoutKinds.PartsOf(node).ToList();
         foreach (var kind in kinds)
-            o.AddInactive(kind.Make());
+            sceneObject.AddInactive(kind.Make());
         if (LayoutWatch.Running && node["root"] is not null)
-            o.AddInactive(new LayoutOrigin { Layout = node.Name });
+            sceneObject.AddInactive(new LayoutOrigin { Layout = node.Name });
         foreach (var child in node.Children)
-            Fill(NewObject(child.Name, box, !child.Flag("hide")), child);
+            Fill(NewObject(child.Name, box, active: !child.Flag("hide")), child);
         if (node["cell"] is { } cell)
         {
             // Read these values in the game too, otherwise they would be reported as unused.
@@ -90,7 +90,7 @@ static class LayoutBuilder
         }
         // The first component of an object is its rectangle, so the kinds start at 1.
         for (var i = 0; i < kinds.Count; i++)
-            kinds[i].Set?.Invoke(o.Parts[i + 1], node);
+            kinds[i].Set?.Invoke(sceneObject.Parts[i + 1], node);
     }
 
     static void AddSamples(Transform content, string cell, int count, int from)
@@ -108,13 +108,13 @@ static class LayoutBuilder
     /// Updates an object after its line in the layout file has changed. Components that were removed from the line stay
     /// until the window is reopened.
     /// </summary>
-    public static void Reapply(SceneObject o, LayoutNode node, bool keepText)
+    public static void Reapply(SceneObject sceneObject, LayoutNode node, bool keepText)
     {
         if (node["root"] is null)
-            SetPlacement((CanvasRect)o.Transform, node);
+            SetPlacement((CanvasRect)sceneObject.Transform, node);
         foreach (var kind in LayoutKinds.PartsOf(node))
         {
-            var part = o.Parts.FirstOrDefault(p => p.GetType() == kind.Part) ?? o.Add(kind.Part);
+            var part = sceneObject.Parts.FirstOrDefault(p => p.GetType() == kind.Part) ?? sceneObject.Add(kind.Part);
             var text = (part as Label)?.Text;
             kind.Set?.Invoke(part, node);
             if (keepText && part is Label label)
@@ -124,27 +124,27 @@ static class LayoutBuilder
 
     public static void AddTo(SceneObject parent, LayoutNode child)
     {
-        var o = NewObject(child.Name, null, !child.Flag("hide"));
-        Fill(o, child);
-        Activate(o, parent.Transform);
+        var sceneObject = NewObject(child.Name, parent: null, active: !child.Flag("hide"));
+        Fill(sceneObject, child);
+        Activate(sceneObject, parent.Transform);
     }
 
     static SceneObject NewObject(string name, Transform? parent, bool active)
     {
-        var o = new SceneObject(name, new CanvasRect(), active) { Layer = Layers.Of(Layer) };
+        var sceneObject = new SceneObject(name, new CanvasRect(), active) { Layer = Layers.Of(Layer) };
         if (parent is not null)
-            o.Transform.SetParent(parent, keepWorld: false);
-        return o;
+            sceneObject.Transform.SetParent(parent, keepWorld: false);
+        return sceneObject;
     }
 
-    static SceneObject Activate(SceneObject o, Transform? parent)
+    static SceneObject Activate(SceneObject sceneObject, Transform? parent)
     {
         // Put an asset that is being built below the inactive template object, so that it isn't visible.
         parent ??= SceneTree.DefaultParent;
         if (parent is not null)
-            o.Transform.SetParent(parent, keepWorld: false);
-        o.UpdateActive();
-        return o;
+            sceneObject.Transform.SetParent(parent, keepWorld: false);
+        sceneObject.UpdateActive();
+        return sceneObject;
     }
 
     /// <summary>

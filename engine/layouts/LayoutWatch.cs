@@ -88,16 +88,20 @@ static class LayoutWatch
     }
 
     /// <summary>Updates only what has changed in the file, so that values set by the game stay.</summary>
-    static void Update(SceneObject o, LayoutNode old, LayoutNode updated, bool themeChanged)
+    static void Update(SceneObject sceneObject, LayoutNode old, LayoutNode updated, bool themeChanged)
     {
         if (themeChanged || !updated.LooksLike(old))
-            LayoutBuilder.Reapply(o, updated, keepText: updated["text"] == old["text"] && updated["key"] == old["key"]);
+            LayoutBuilder.Reapply(
+                sceneObject,
+                updated,
+                keepText: updated["text"] == old["text"] && updated["key"] == old["key"]
+            );
         foreach (var removed in old.Children.Where(c => updated.Find(c.Name) is null))
-            EngineObject.Destroy(o.Transform.Find(removed.Name)?.Owner);
+            EngineObject.Destroy(sceneObject.Transform.Find(removed.Name)?.Owner);
         foreach (var child in updated.Children)
             if (old.Find(child.Name) is not { } oldChild)
-                LayoutBuilder.AddTo(o, child);
-            else if (o.Transform.Find(child.Name) is { } childTransform)
+                LayoutBuilder.AddTo(sceneObject, child);
+            else if (sceneObject.Transform.Find(child.Name) is { } childTransform)
                 Update(childTransform.Owner, oldChild, child, themeChanged);
     }
 }

@@ -71,10 +71,10 @@ public abstract class TweenBase : Component
     /// Starts the tween of this type on an object, and adds one if there is none. Listeners for the end of an earlier
     /// run are removed without a call.
     /// </summary>
-    public static T Begin<T>(SceneObject o, float duration, float delay = 0)
+    public static T Begin<T>(SceneObject sceneObject, float duration, float delay = 0)
         where T : TweenBase, new()
     {
-        var tween = o.Get<T>() ?? o.Add<T>();
+        var tween = sceneObject.Get<T>() ?? sceneObject.Add<T>();
         tween.Finished.Clear();
         tween.Duration = duration;
         tween.Delay = delay;

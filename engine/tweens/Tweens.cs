@@ -21,10 +21,10 @@ public abstract class TweenBetween<T> : TweenBase
     /// Starts a tween from the current value. With a duration of 0 or less, the end value is set immediately, and no
     /// listener is called.
     /// </summary>
-    protected static Tween Start<Tween>(SceneObject o, float duration, T to)
+    protected static Tween Start<Tween>(SceneObject sceneObject, float duration, T to)
         where Tween : TweenBetween<T>, new()
     {
-        var tween = Begin<Tween>(o, duration);
+        var tween = Begin<Tween>(sceneObject, duration);
         tween.From = tween.Value;
         tween.To = to;
         if (duration > 0)
@@ -44,8 +44,8 @@ public sealed class TweenPosition : TweenBetween<Vector3>
         set => Transform.LocalPosition = value;
     }
 
-    public static TweenPosition Begin(SceneObject o, float duration, Vector3 to) =>
-        Start<TweenPosition>(o, duration, to);
+    public static TweenPosition Begin(SceneObject sceneObject, float duration, Vector3 to) =>
+        Start<TweenPosition>(sceneObject, duration, to);
 
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
@@ -59,7 +59,8 @@ public sealed class TweenScale : TweenBetween<Vector3>
         set => Transform.LocalScale = value;
     }
 
-    public static TweenScale Begin(SceneObject o, float duration, Vector3 to) => Start<TweenScale>(o, duration, to);
+    public static TweenScale Begin(SceneObject sceneObject, float duration, Vector3 to) =>
+        Start<TweenScale>(sceneObject, duration, to);
 
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
@@ -99,7 +100,8 @@ public sealed class TweenAlpha : TweenBetween<float>
         set => Tint.SetAlpha(Owner, value);
     }
 
-    public static TweenAlpha Begin(SceneObject o, float duration, float to) => Start<TweenAlpha>(o, duration, to);
+    public static TweenAlpha Begin(SceneObject sceneObject, float duration, float to) =>
+        Start<TweenAlpha>(sceneObject, duration, to);
 
     protected override void OnUpdate(float factor, bool isFinished) => Value = From + (To - From) * factor;
 }

@@ -15,7 +15,7 @@ public sealed class HeroDropCell : ScrollCellBase
         if (value is not General card)
             return;
         mHeroItem ??= API.CommonUI.PopHeroItem(heroParent.Transform);
-        mHeroItem?.Init(null);
+        mHeroItem?.Init();
         mHeroItem?.SetData(card, showPhotoByGained: false);
     }
 

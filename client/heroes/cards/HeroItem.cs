@@ -86,7 +86,7 @@ public sealed partial class HeroItem : Component
     /// <summary>
     /// Prepares the card, and sets the action for a click. Without an action, a click shows the details.
     /// </summary>
-    public void Init(Action? callBack)
+    public void Init(Action? callBack = null)
     {
         if (mButton is null)
         {

@@ -47,7 +47,7 @@ public sealed class EquipPropPanel : IPanel
             return;
         }
         mName.text = API.Text.GetNameString(id);
-        mHeroItem.Init(null);
+        mHeroItem.Init();
         mHeroItem.SetData(id, 0);
         mHeroItem.SetOnlyShowIcon(true);
         mTipText.text = Tables.Get<DEquipmentEffectSer>()?.GetByID(id) is { } effect

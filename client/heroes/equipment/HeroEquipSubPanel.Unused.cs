@@ -69,10 +69,10 @@ public sealed class HeroEquipSubPanel : IPanel
         }
         mName.text = API.Text.GetNameString(piece.strID);
         mBtnCompound.Owner.SetActive(EquipCompoundPanelService.CanForge(piece.strID));
-        mHeroItem.Init(null);
+        mHeroItem.Init();
         mHeroItem.SetData(piece.strID, 0);
         mHeroItem.SetOnlyShowIcon(true);
-        mPropItem.Init(null);
+        mPropItem.Init();
         ShowHero();
         mPropScroll.Fill(EquipDetailData.About(piece.strID));
     }

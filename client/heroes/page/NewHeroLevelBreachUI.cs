@@ -45,7 +45,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mItem.Init(null);
+        mItem.Init();
         mBtnUp.Clicked.Add(OnClickBtnUpHandler);
         mObtainBtn.Clicked.Add(() => API.GoToTools.GoToWindow<ExploitShopPanelService>());
     }

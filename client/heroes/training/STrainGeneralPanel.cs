@@ -31,7 +31,7 @@ public sealed class STrainGeneralPanel : HeroTrainingPanel
     public override void OnStart()
     {
         base.OnStart();
-        mItem.Init(null);
+        mItem.Init();
         // Without a shop, the item only comes as a reward, so hide the button for buying it.
         mBtnPlus.Owner.SetActive(Helper.shopHelper.HasStore);
         mBtnPlus.Clicked.Add(static () =>

@@ -47,7 +47,7 @@ public sealed class ClientActivityLoopScrollItem : ScrollCellBase
         mName.text = gift.Name;
         var firstItem = RewardItems.Of(gift.AwardID).FirstOrDefault();
         mItem.Owner.SetActive(firstItem is not null);
-        mItem.Init(null);
+        mItem.Init();
         mItem.SetData(firstItem);
         mReady.SetActive(gift.State == ACT_AWARD_STATE_CAN);
         mGet.Owner.SetActive(gift.State == ACT_AWARD_STATE_CAN);

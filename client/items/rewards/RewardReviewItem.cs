@@ -24,7 +24,7 @@ public sealed class RewardReviewItem : ScrollCellBase
         base.SetData(value);
         if (value is not AwardItemData award)
             return;
-        mItem.Init(null);
+        mItem.Init();
         mItem.SetData(award);
         mName.text = mItem.ShownName;
         mDesc.text = HeroManager.Instance.GetDesc(award.ItemID);

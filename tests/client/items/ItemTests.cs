@@ -14,7 +14,7 @@ public class ItemTests : UiTest
     static PropItemBase NewIcon()
     {
         var icon = Layouts.Build("PropItem", NewCanvas().Transform).Get<PropItemBase>()!;
-        icon.Init(null);
+        icon.Init();
         return icon;
     }
 

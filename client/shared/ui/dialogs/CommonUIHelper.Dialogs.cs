@@ -109,7 +109,7 @@ public sealed partial class CommonUIHelper
     public void StartLoading()
     {
         if (EnsureRunning(Loading))
-            Loading.ActiveLoading(null);
+            Loading.ActiveLoading();
     }
 
     /// <summary>Updates the progress on the loading screen, if that is open.</summary>
@@ -123,7 +123,7 @@ public sealed partial class CommonUIHelper
     public void StopLoading()
     {
         if (Loading?.Status == ServiceBaseManager.Running)
-            Loading.UnActiveLoading(null);
+            Loading.UnActiveLoading();
     }
 
     // ---------- selection dialogs with two to four choices

@@ -29,7 +29,7 @@ public sealed partial class CommonUIHelper
             PutInto(transParent, card);
             card.Transform.IndexInParent = 0;
         }
-        item.Init(null);
+        item.Init();
         return item;
     }
 

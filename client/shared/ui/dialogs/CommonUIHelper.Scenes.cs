@@ -38,6 +38,6 @@ public sealed partial class CommonUIHelper
     public void PlayReverse()
     {
         if (CloudLoading?.CloudState == true && EnsureRunning(CloudLoading))
-            CloudLoading.PlayReverse(null);
+            CloudLoading.PlayReverse();
     }
 }

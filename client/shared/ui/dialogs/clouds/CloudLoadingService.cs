@@ -57,7 +57,7 @@ public sealed class CloudLoadingService : BaseService
     public void PlayForward(VarStore? varStore) => enterCity?.PlayForward(varStore);
 
     /// <summary>Opens the clouds as soon as the scene behind them can be drawn.</summary>
-    public void PlayReverse(VarStore? varStore)
+    public void PlayReverse(VarStore? varStore = null)
     {
         API.UpdateFrame.StopRoutine?.Invoke(opening);
         opening = API.UpdateFrame.StartRoutine?.Invoke(GpuUploads.Uncover(() => enterCity?.PlayReverse(varStore)));

@@ -24,7 +24,7 @@ public sealed class LoadingPanelService : BaseService
     }
 
     /// <summary>Shows the loading screen.</summary>
-    public void ActiveLoading(VarStore? varStore)
+    public void ActiveLoading(VarStore? varStore = null)
     {
         isLoading = true;
         API.UpdateFrame.StopRoutine?.Invoke(closing);
@@ -50,7 +50,7 @@ public sealed class LoadingPanelService : BaseService
     }
 
     /// <summary>Hides the panel as soon as the scene below it can be drawn.</summary>
-    public void UnActiveLoading(VarStore? varStore)
+    public void UnActiveLoading(VarStore? varStore = null)
     {
         API.UpdateFrame.StopRoutine?.Invoke(closing);
         closing = API.UpdateFrame.StartRoutine?.Invoke(

@@ -9,7 +9,7 @@ public sealed class SystemWaitPanelService : BaseService
     SystemWaitPanel? mPanel;
 
     /// <summary>The last request, until the panel shows it. The panel may still be loading.</summary>
-    Wait? mCahe;
+    Wait? pendingWait;
 
     bool PanelIsShow;
 
@@ -26,7 +26,7 @@ public sealed class SystemWaitPanelService : BaseService
     /// <param name="iTime">The timeout in seconds.</param>
     public void SetWaitPanel(int iTime, SystemWaitPanel.PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
     {
-        mCahe = new(iTime, ePanelType, strTips, fnTimeOut);
+        pendingWait = new(iTime, ePanelType, strTips, fnTimeOut);
         if (!PanelIsShow)
             return;
         // Show the panel again if it has hidden itself after a timeout.
@@ -42,7 +42,7 @@ public sealed class SystemWaitPanelService : BaseService
     {
         Helper.GUI.DestroyPanel<SystemWaitPanel>();
         mPanel = null;
-        mCahe = null;
+        pendingWait = null;
         PanelIsShow = false;
     }
 
@@ -54,8 +54,8 @@ public sealed class SystemWaitPanelService : BaseService
 
     void Apply()
     {
-        if (mCahe is { } wait)
+        if (pendingWait is { } wait)
             mPanel!.SetWaitPanel(wait.Seconds, wait.Kind, wait.Tips, wait.TimeOut);
-        mCahe = null;
+        pendingWait = null;
     }
 }
