@@ -81,9 +81,9 @@ public sealed class Rules
     public void NewCity(City city) => RegionFeature.Begin(city);
 
     /// <summary>Announces something to everybody in the chat.</summary>
-    /// <param name="text">A text key.</param>
-    /// <param name="about">The values for the text's placeholders, in the same form as for <see cref="News"/>.</param>
-    public void Proclaim(string text, params IEnumerable<object> about) => Feature<ChatFeature>().Proclaim(text, about);
+    /// <param name="values">The values for the text's placeholders, in the same form as for <see cref="News"/>.</param>
+    public void Proclaim(string textKey, params IEnumerable<object> values) =>
+        Feature<ChatFeature>().Proclaim(textKey, values);
 
     public void GiveBuff(Player player, string target, string buff, long seconds) =>
         Feature<BuffFeature>().Give(player, target, buff, seconds);

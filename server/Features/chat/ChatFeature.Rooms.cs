@@ -124,12 +124,12 @@ sealed partial class ChatFeature
     /// Announces news to everybody in the chat. The message has no sender, and clients show the text in the reader's
     /// language.
     /// </summary>
-    public void Proclaim(string textKey, IEnumerable<object> textValues) =>
+    public void Proclaim(string textKey, IEnumerable<object> values) =>
         AddMessage(
             GetRoom(ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom),
-            "",
-            "",
-            CodedTexts.ChatBegin + News.Write(textKey, textValues) + CodedTexts.ChatEnd
+            name: "",
+            details: "",
+            CodedTexts.ChatBegin + News.Write(textKey, values) + CodedTexts.ChatEnd
         );
 
     /// <summary>Adds a message to a room, and sends it to everybody in the room.</summary>

@@ -14,8 +14,11 @@ public static class Mails
     /// <summary>
     /// Sends a mail that another player has written. It has no title, and always shows the sender's present name.
     /// </summary>
-    public static void Send(Player player, SYETEM_MAIL_TYPE kind, Player from, string text, long now) =>
-        Send(player, kind, from.Name, title: "", MailContents.WrittenByPlayer + text, now).SenderUid = from.Uid;
+    public static void Send(Player player, SYETEM_MAIL_TYPE kind, Player from, string text, long now)
+    {
+        var mail = Send(player, kind, from.Name, title: "", MailContents.WrittenByPlayer + text, now);
+        mail.SenderUid = from.Uid;
+    }
 
     public static void UpdateSender(Player sender)
     {

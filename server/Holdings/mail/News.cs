@@ -9,14 +9,13 @@ namespace Server.Holdings;
 /// </summary>
 public static class News
 {
-    /// <param name="text">A text key.</param>
-    /// <param name="about">The values for the text's placeholders: names, numbers, places, and other texts by
+    /// <param name="values">The values for the text's placeholders: names, numbers, places, and other texts by
     /// <see cref="Text"/>. Names of players are never taken for text keys.</param>
-    public static void Tell(LocalServer server, Player player, string text, params IEnumerable<object> about)
+    public static void Tell(LocalServer server, Player player, string textKey, params IEnumerable<object> values)
     {
-        var parts = about.ToList();
-        if (!TellIfOnline(server, player, text, parts))
-            Send(server, player, Write(text, parts), []);
+        var textValues = values.ToList();
+        if (!TellIfOnline(server, player, textKey, textValues))
+            Send(server, player, Write(textKey, textValues), []);
     }
 
     /// <summary>
@@ -24,19 +23,24 @@ public static class News
     /// player gets a mail about it anyway.
     /// </summary>
     /// <returns>Whether the player is online.</returns>
-    public static bool TellIfOnline(LocalServer server, Player player, string text, params IEnumerable<object> about)
+    public static bool TellIfOnline(
+        LocalServer server,
+        Player player,
+        string textKey,
+        params IEnumerable<object> values
+    )
     {
         if (server.Sessions.GetValueOrDefault(player) is not { } session)
             return false;
-        session.Reply(SysInfo.CodedTip, new CodedText { Text = Write(text, about) });
+        session.Reply(SysInfo.CodedTip, new CodedText { Text = Write(textKey, values) });
         return true;
     }
 
     /// <summary>Tells all members of an alliance about an event.</summary>
-    public static void Tell(LocalServer server, Alliance alliance, string text, params IEnumerable<object> about)
+    public static void Tell(LocalServer server, Alliance alliance, string textKey, params IEnumerable<object> values)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            Tell(server, member, text, about);
+            Tell(server, member, textKey, values);
     }
 
     /// <summary>
@@ -46,12 +50,12 @@ public static class News
         LocalServer server,
         Player player,
         IReadOnlyCollection<Drop> given,
-        string text,
-        params IEnumerable<object> about
+        string textKey,
+        params IEnumerable<object> values
     )
     {
         if (server.Sessions.GetValueOrDefault(player) is not { } session)
-            Send(server, player, Write(text, about), given);
+            Send(server, player, Write(textKey, values), given);
         else if (given.Count > 0)
             Rewards.Show(session, given);
     }
@@ -63,8 +67,8 @@ public static class News
     public static string Goods(IEnumerable<object> amounts) => Text(CodedTexts.Goods + string.Join('|', amounts));
 
     /// <summary>Returns a text key and the values for its placeholders in the form in which mails store them.</summary>
-    public static string Write(string text, IEnumerable<object> about) =>
-        $"{text}#{string.Join(',', about.Select(static part => WriteValue($"{part}")))}";
+    public static string Write(string textKey, IEnumerable<object> values) =>
+        $"{textKey}#{string.Join(',', values.Select(static value => WriteValue($"{value}")))}";
 
     /// <summary>
     /// Returns a value in the form in which texts contain it. Names of places are marked as text keys, so that each
