@@ -92,12 +92,17 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
     {
         const char leftToRightMark = '\u200E';
         const char rightToLeftMark = '\u200F';
+        const char firstRightToLeft = '\u0590';
+        const char lastRightToLeft = '\u08FF';
         for (var i = text.Length - 1; i >= 0; i--)
         {
             if (text[i] == '>')
                 i = Math.Max(0, text.LastIndexOf('<', i));
             else if (char.IsLetter(text[i]))
-                return text + (text[i] is >= '\u0590' and <= '\u08FF' ? rightToLeftMark : leftToRightMark);
+            {
+                var isRightToLeft = text[i] is >= firstRightToLeft and <= lastRightToLeft;
+                return text + (isRightToLeft ? rightToLeftMark : leftToRightMark);
+            }
         }
         return text;
     }

@@ -9,6 +9,9 @@ public sealed class LogPanel : FFBasePanel
     const int ShowLogCountLimit = 50;
     const int MaxRowLength = 120;
 
+    /// <summary>The index for the page that ends with the newest entry.</summary>
+    const int NewestEntry = -1;
+
     static (List<string> Lines, string Color)[] Logs =>
         [
             (LogHelper.NormalLogList, "#E1FFF1"),
@@ -37,7 +40,7 @@ public sealed class LogPanel : FFBasePanel
     [Child("FF/DownLogBtn")]
     CButton mDownLogBtn = null!;
 
-    int mLogEndIndex = -1;
+    int mLogEndIndex = NewestEntry;
 
     public override void OnStart()
     {
@@ -48,7 +51,7 @@ public sealed class LogPanel : FFBasePanel
         mDownLogBtn.Clicked.Add(() => Turn(ShowLogCountLimit));
         mBtnToggles.Register(_ =>
         {
-            mLogEndIndex = -1;
+            mLogEndIndex = NewestEntry;
             UpdateLogContent();
         });
         mFilterInput.Changed.Add(_ => UpdateLogContent());

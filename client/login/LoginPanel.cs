@@ -22,7 +22,7 @@ public sealed partial class LoginPanel : IPanel
     /// <summary>Raised when the player wants to use another account of the platform.</summary>
     public const int SwitchPlatformAccount = 10006;
 
-    const float PressCooldown = 3;
+    const float PressCooldownSeconds = 3;
     const float PlatformLoginSeconds = 5;
 
     [Child("Version")]
@@ -184,7 +184,7 @@ public sealed partial class LoginPanel : IPanel
 
     void OnClickEnterGame()
     {
-        if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressCooldown))
+        if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressCooldownSeconds))
         {
             // Don't complain about a double-click, or about Enter being pressed twice.
             if (GameTime.Time - lastPressTime > Pointers.DoubleClickSeconds)

@@ -19,6 +19,11 @@ public sealed class ChatItemCell : ScrollCellBase
     const float NameHeight = 25;
     const float HeadHeight = 62;
     const float MinHeight = 44;
+    const float PortraitMarginX = 6;
+    const float PortraitMarginY = 2;
+    const float NameMargin = 4;
+    const float TranslationMargin = 6;
+
     static readonly Color playerTextColor = new(0.07f, 0.09f, 0.16f);
     static readonly Color systemTextColor = new(0.92f, 0.86f, 0.78f);
 
@@ -185,12 +190,12 @@ public sealed class ChatItemCell : ScrollCellBase
     {
         var top = message.strTimer.Length > 0 ? TimeHeight : 0;
         var isOnRight = message.Self;
-        PlacePart(mHeadTrans, isOnRight, fromSide: 6, fromTop: top + 2);
-        PlacePart(mNameGuild.Box, isOnRight, fromSide: PortraitWidth + 4, fromTop: top);
+        PlacePart(mHeadTrans, isOnRight, fromSide: PortraitMarginX, fromTop: top + PortraitMarginY);
+        PlacePart(mNameGuild.Box, isOnRight, fromSide: PortraitWidth + NameMargin, fromTop: top);
         mNameGuild.alignment = isOnRight ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
         PlacePart(mContentTrans, isOnRight, fromSide: PortraitWidth, fromTop: top + NameHeight);
         mContentTrans.Size = size;
-        mTranslationBtn.Box.AnchoredPosition = new(size.X + 6, 0);
+        mTranslationBtn.Box.AnchoredPosition = new(size.X + TranslationMargin, 0);
         var stateHeight = mTranslationState.text.Length > 0 ? NameHeight : 0;
         ResetItemSize(
             new(((CanvasRect)Transform).Size.X, top + Math.Max(HeadHeight, NameHeight + size.Y) + stateHeight)
