@@ -104,27 +104,30 @@ public sealed partial class API
     protected override void WhenPaused(bool paused)
     {
         LogHelper.LogWarning("API::WhenPaused ", paused);
-        var collection = GameDataCollection.Instance;
         if (paused != applicationState)
-        {
-            collection.StartCollect(paused ? DataCollectionEvent.enter_forward : DataCollectionEvent.enter_back);
-            collection.EndCollect(
-                paused ? DataCollectionEvent.enter_back : DataCollectionEvent.enter_forward,
-                result: true
-            );
-            var args = VarStore.CreateVarStore();
-            args.AddBool(paused);
-            Event.Send(EventDefine.ApplicationPause_Change, args);
-        }
+            ReportPause(paused);
         applicationState = paused;
-        if (paused)
-            return;
+        if (!paused)
+            Resume();
+    }
 
+    static void ReportPause(bool paused)
+    {
+        var (begun, ended) = paused
+            ? (DataCollectionEvent.enter_forward, DataCollectionEvent.enter_back)
+            : (DataCollectionEvent.enter_back, DataCollectionEvent.enter_forward);
+        GameDataCollection.Instance.StartCollect(begun);
+        GameDataCollection.Instance.EndCollect(ended, result: true);
+        Event.Send(EventDefine.ApplicationPause_Change, VarStores.Of(paused));
+    }
+
+    static void Resume()
+    {
         if (Role.Inited)
             Connect.ConnectGame.CheckConnection();
         GameTime.Reset();
-        collection.EndCollect(DataCollectionEvent.login, result: true);
-        collection.EndCollect(DataCollectionEvent.register, result: true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, result: true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, result: true);
         if (LaunchInfo.bIPhone)
             CheckUpdateUtils.OfferNewProgram();
     }

@@ -77,7 +77,7 @@ public static class Tolerant
         var count = 0;
         foreach (var range in text.AsSpan().Split(','))
         {
-            if (count == 4)
+            if (count == parts.Length)
                 break;
             if (!float.TryParse(text.AsSpan(range), NumberStyles.Float, CultureInfo.InvariantCulture, out parts[count]))
                 return false;
@@ -94,7 +94,7 @@ public static class Tolerant
         {
             if (!byte.TryParse(text.AsSpan(i, 2), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
                 return false;
-            if (i / 2 < 4)
+            if (i / 2 < parts.Length)
                 parts[i / 2] = value / 255f;
         }
         return true;

@@ -7,8 +7,10 @@ namespace Ordovan.Core.Helpers;
 public partial class AidedService : IPlatformService
 {
     const int UnknownSize = int.MaxValue;
-    const int UnknownDiskSpace = 1048576;
-    const int Megabyte = 1048576;
+    const int Megabyte = 1024 * 1024;
+
+    /// <summary>A terabyte, in megabytes.</summary>
+    const int UnknownDiskSpace = 1024 * 1024;
 
     // ---------- this installation
 

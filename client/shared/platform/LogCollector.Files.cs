@@ -13,7 +13,8 @@ public sealed partial class LogCollector
     /// <summary>The number of new bytes at which the log is sent.</summary>
     const int maxkb = 30000;
 
-    const long MaxFileSize = 5 << 20;
+    const long Megabyte = 1 << 20;
+    const long MaxFileSize = 5 * Megabyte;
     const int NoFile = -1;
     const string prefix = "log_";
     const string pathBefore = "/LogBefore.txt";
@@ -163,7 +164,7 @@ public sealed partial class LogCollector
         SetMoblieInfo("OperatingSystem ", RuntimeInformation.OSDescription);
         SetMoblieInfo("processorType", RuntimeInformation.ProcessArchitecture);
         SetMoblieInfo("processorCount", Environment.ProcessorCount);
-        SetMoblieInfo("systemMemorySize", GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+        SetMoblieInfo("systemMemorySize", GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
         // The engine only knows the graphics device's name, vendor and version. The other values are fixed.
         SetMoblieInfo("graphicsMemorySize", 0);
         SetMoblieInfo("graphicsDeviceName", device);

@@ -44,12 +44,13 @@ public sealed partial class LoginService
         if (onLoginHandler is null)
             return;
         var fields = GetAndroidStr(data);
+        var (account, session, loginString) = (fields[0], fields[1], fields[2]);
         if (status == STATUS_SUCCESS)
         {
-            LogHelper.Hide(fields[1]);
-            LogHelper.Hide(fields[2]);
+            LogHelper.Hide(session);
+            LogHelper.Hide(loginString);
         }
-        onLoginHandler(status, fields[0], fields[1], fields[2]);
+        onLoginHandler(status, account, session, loginString);
     }
 
     void OnLogoutSuccess(string msg) => onLogoutHandler?.Invoke(STATUS_SUCCESS, GetAndroidStr(msg)[0]);

@@ -100,7 +100,7 @@ public static class CheckUpdateUtils
     {
         if (!patch.IsDue || offeredVersions.Contains(patch.Version))
             return null;
-        return goOn => OfferRestart(Megabytes(patch.Bytes), patch.Version, goOn, key: patch.Version);
+        return goOn => OfferRestart(FormatMegabytes(patch.Bytes), patch.Version, goOn, key: patch.Version);
     }
 
     /// <summary>
@@ -110,11 +110,15 @@ public static class CheckUpdateUtils
     {
         if (library == null || offeredVersions.Contains(library.md5Field))
             return null;
-        var size = Megabytes((uint)Tolerant.Int(library.size));
+        var size = FormatMegabytes((uint)Tolerant.Int(library.size));
         return goOn => OfferRestart(size, library.version, goOn, key: library.md5Field);
     }
 
-    static string Megabytes(uint bytes) => Math.Round(bytes / 1024.0 / 1024.0, 2).ToString(Language.Culture);
+    static string FormatMegabytes(uint bytes)
+    {
+        const double megabyte = 1024 * 1024;
+        return Math.Round(bytes / megabyte, digits: 2).ToString(Language.Culture);
+    }
 
     /// <summary>Offers the player a newer version of the program, if there is one.</summary>
     public static void OfferNewProgram() =>

@@ -130,6 +130,7 @@ public sealed partial class Updater
     /// <summary>Shows the speed of the download and its progress.</summary>
     void DownLoadABProgress(float curUpdateSpeed, float curProgress, float curUpdateSize)
     {
+        // Unlike the offer of the patch, this text counts a million bytes as a megabyte.
         const float million = 1_000_000;
         if (curProgress == 0)
             return;

@@ -136,9 +136,10 @@ public static partial class Config
     public static string GetRemoatepatchbasePath(bool domain)
     {
         const string httpScheme = "http://";
+        const string schemeEnd = "//";
         var path = GetRemoteStreamPath(domain);
-        var scheme = path.IndexOf("//", StringComparison.Ordinal);
-        if (scheme < 0)
+        var endIndex = path.IndexOf(schemeEnd, StringComparison.Ordinal);
+        if (endIndex < 0)
         {
             LogHelper.LogError("GetRemoatepatchbasePath remote AbsPath not has http or https + //  !!!!");
             return "";
@@ -147,7 +148,7 @@ public static partial class Config
             IsOnChosenServer(path)
             && path.StartsWith(httpScheme, StringComparison.Ordinal)
             && GetResServerPath(domain).StartsWith(httpScheme, StringComparison.OrdinalIgnoreCase);
-        return isPrivateServer ? path : path[(scheme + 2)..];
+        return isPrivateServer ? path : path[(endIndex + schemeEnd.Length)..];
     }
 
     /// <summary>Returns whether the page is on the server that the player entered.</summary>

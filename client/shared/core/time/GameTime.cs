@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 public sealed partial class GameTime
 {
+    const int MillisecondsPerSecond = 1000;
+
     /// <summary>
     /// The ticks to add to those of the device's clock for the server time. The result counts from 1970, while the
     /// device's clock counts from the year 1.
@@ -58,7 +60,8 @@ public sealed partial class GameTime
     public static int PassedTodaySeconds => (int)GetLocalDataTime.TimeOfDay.TotalSeconds;
 
     /// <summary>Returns how many seconds the server's time zone is ahead of UTC.</summary>
-    public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
+    public static long GetServerTimeZoneOffset() =>
+        (ServerComputerTime - ServerMilliSecondOffset) / MillisecondsPerSecond;
 
     /// <summary>Returns the date and time in the server's time zone.</summary>
     /// <param name="timestamp">Seconds since 1970, UTC.</param>
@@ -75,14 +78,14 @@ public sealed partial class GameTime
         // sync.
         compareTimeTicks =
             ServerTime * TimeSpan.TicksPerSecond
-            + ServerMilliSecond % 1000 * TimeSpan.TicksPerMillisecond
+            + ServerMilliSecond % MillisecondsPerSecond * TimeSpan.TicksPerMillisecond
             - WallClock().Ticks;
         ServerMilliSecondOffset = ServerMilliSecond - Uptime;
         ServerComputerTime = ServerMilliSecondOverseas - Uptime;
         API.RedPoint?.Update();
     }
 
-    static long Uptime => (long)(Time * 1000);
+    static long Uptime => (long)(Time * MillisecondsPerSecond);
 
     /// <summary>Uses the device's own time until the server has sent its time.</summary>
     static void UseLocalTime()

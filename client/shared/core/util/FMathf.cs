@@ -27,11 +27,11 @@ public static partial class FMathf
         var inside = false;
         for (int i = 0, j = polygon.Length - 1; i < polygon.Length; j = i++)
         {
-            Vector2 a = polygon[i];
-            Vector2 b = polygon[j];
+            var end = polygon[i];
+            var start = polygon[j];
             if (
-                a.Y > interPoint.Y != b.Y > interPoint.Y
-                && interPoint.X - a.X < (b.X - a.X) * (interPoint.Y - a.Y) / (b.Y - a.Y)
+                end.Y > interPoint.Y != start.Y > interPoint.Y
+                && interPoint.X - end.X < (start.X - end.X) * (interPoint.Y - end.Y) / (start.Y - end.Y)
             )
                 inside = !inside;
         }

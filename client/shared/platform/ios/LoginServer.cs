@@ -101,9 +101,10 @@ public sealed class LoginServerUWP
         var fields = data.Split(',');
         if (fields[0] == LoginStatus.STATUS_SUCCESS)
         {
-            LogHelper.Hide(fields[2]);
-            LogHelper.Hide(fields[3]);
-            handler(fields[0], fields[1], fields[2], $"#uwp_gmid{fields[3]},{fields[1]},-1,,");
+            var (account, session, memberId) = (fields[1], fields[2], fields[3]);
+            LogHelper.Hide(session);
+            LogHelper.Hide(memberId);
+            handler(LoginStatus.STATUS_SUCCESS, account, session, $"#uwp_gmid{memberId},{account},-1,,");
         }
         else if (fields[0] == LoginStatus.STATUS_FAIL)
         {

@@ -30,8 +30,9 @@ public sealed partial class LocalSecretMsg
             values.AddString(reader.ReadString());
             values.AddString(reader.ReadString());
             values.AddInt(reader.ReadInt32());
-            for (var text = 0; text < 3; text++)
-                values.AddString(reader.ReadString());
+            values.AddString(reader.ReadString());
+            values.AddString(reader.ReadString());
+            values.AddString(reader.ReadString());
             reader.BaseStream.Seek(0, SeekOrigin.End); // ignore the rest
         });
         return values;

@@ -46,12 +46,12 @@ public sealed partial class CameraManager
     {
         shakeTime = Math.Min(shakeTime, MaxShakeSeconds);
         var end = Time.Now + shakeTime;
-        for (var t = 0f; Time.Now < end && camera.Alive; )
+        var progress = 0f;
+        while (Time.Now < end && camera.Alive)
         {
-            t += Time.Delta / shakeTime;
-            camera.Transform.Position =
-                orginalPos
-                + new Vector3(MathF.Sin(rate * t), MathF.Cos(rate * t), 0) * shakeStrength * (1 - Math.Clamp(t, 0, 1));
+            progress += Time.Delta / shakeTime;
+            var direction = new Vector3(MathF.Sin(rate * progress), MathF.Cos(rate * progress), 0);
+            camera.Transform.Position = orginalPos + direction * shakeStrength * (1 - Math.Clamp(progress, 0, 1));
             yield return null;
         }
     }

@@ -69,7 +69,7 @@ public static partial class MathTools
     // ---------- packing of small numbers
 
     /// <summary>Packs two numbers into one. Positions of tiles are packed like this, with x first.</summary>
-    public static uint SpellInt(ushort a, ushort b) => (uint)a << 16 | b;
+    public static uint SpellInt(ushort high, ushort low) => (uint)high << 16 | low;
 
     /// <summary>Unpacks two numbers that <see cref="SpellInt"/> has packed into one.</summary>
     public static void SplitShort(uint code, out ushort high, out ushort low)

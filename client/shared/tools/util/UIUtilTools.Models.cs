@@ -75,6 +75,7 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Shows an animated ship. Returns null if the parent already shows it or there is no such ship.</summary>
+    /// <param name="sortingLayer">Has no effect, because the ship ends up in the layer "High".</param>
     public BoatController? SetBoatModelIcon(
         SceneObject? parent,
         float x,
@@ -107,6 +108,7 @@ public sealed partial class UIUtilTools
     /// army.
     /// </summary>
     /// <param name="self">Has no effect.</param>
+    /// <param name="sortingLayer">Has no effect, because the army ends up in the layer "High".</param>
     public MapArmyController? SetMarchModleIcon(
         SceneObject? parent,
         bool self,
@@ -134,7 +136,7 @@ public sealed partial class UIUtilTools
         return army;
     }
 
-    static bool IsAlive([NotNullWhen(true)] SceneObject? o) => o is { Alive: true };
+    static bool IsAlive([NotNullWhen(true)] SceneObject? target) => target is { Alive: true };
 
     static void ShowSoldier(CImage? image, string spriteName, bool nativeSize)
     {

@@ -10,12 +10,13 @@ public sealed partial class UIUtilTools
     const string LockedPicture = "unlock";
     const string LargePicture = "_2048";
     const int SoldierColor = 3;
+    const int SoldierKinds = 6;
 
     /// <summary>The images of soldiers that differ between the city styles.</summary>
     static readonly HashSet<string> styledPictures =
     [
         .. Enumerable
-            .Range(1, 6)
+            .Range(1, SoldierKinds)
             .SelectMany(static kind => new string[] { $"SoldierUpgrade{kind}001", $"SoldierUpgrade{kind}001e" }),
     ];
 

@@ -87,8 +87,9 @@ public sealed partial class UtilTools
                 LogHelper.LogError(key, " is empty");
     }
 
-    /// <summary>Returns whether the second text contains the first, ignoring case.</summary>
-    public bool containsIgnoreCase(string a, string b) => b.Contains(a, StringComparison.OrdinalIgnoreCase);
+    /// <summary>Returns whether a text contains another one, ignoring case.</summary>
+    public bool containsIgnoreCase(string searched, string text) =>
+        text.Contains(searched, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Converts bytes to hexadecimal digits.</summary>
     public string enCode(byte[] bytes) => Convert.ToHexString(bytes);

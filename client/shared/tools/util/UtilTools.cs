@@ -94,7 +94,7 @@ public sealed partial class UtilTools
     // ---------- scene objects
 
     /// <summary>Sets the layer of an object and of everything below it.</summary>
-    public void SetLayer(SceneObject o, string layerName) => SetLayer(o.Transform, Layers.Of(layerName));
+    public void SetLayer(SceneObject target, string layerName) => SetLayer(target.Transform, Layers.Of(layerName));
 
     // ---------- helpers
 
@@ -103,7 +103,11 @@ public sealed partial class UtilTools
             ? []
             : Array.ConvertAll(text.Split(separator, StringSplitOptions.RemoveEmptyEntries), part => read(part));
 
-    static string FormatInUnit(long amount, int unit) => (amount / (unit / 10) / 10m).ToString("0.#", Language.Culture);
+    static string FormatInUnit(long amount, int unit)
+    {
+        var tenths = amount / (unit / 10);
+        return (tenths / 10m).ToString("0.#", Language.Culture);
+    }
 
     static string FormatPlain(long amount) => amount.ToString(CultureInfo.InvariantCulture);
 
