@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests that achievements go on from stage to stage, and that each stage pays once.</summary>
-public sealed class AchievementTests : ServerTest
+public sealed class AchievementTests : PlayerTest
 {
     /// <summary>The achievement for constructions.</summary>
     const int Works = 4;
@@ -15,15 +15,9 @@ public sealed class AchievementTests : ServerTest
     const AchievementState Doing = AchievementState.ACHIEVEMENT_STATE_DOING;
     const AchievementState Done = AchievementState.ACHIEVEMENT_STATE_DONE;
 
-    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
-    readonly TestClient client;
-
-    public AchievementTests() => client = TestClient.Settled(server);
-
-    Player Anna => server.Player("Anna");
     long Money => server.Money("Anna", Purse.Copper) + server.Money("Anna", Purse.Silver);
     (int Stage, AchievementState State) State =>
-        server.Loop.Ask(() =>
+        Ask(() =>
             Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works) is { } row
                 ? (row.Stage, row.State)
                 : default
@@ -57,7 +51,7 @@ public sealed class AchievementTests : ServerTest
     public void Achievements_continue_in_a_world_saved_by_an_older_version()
     {
         const int worksOfFirstStage = 10;
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             Anna.Role.Totals.Clear();
             return Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works)!.Progress =
@@ -70,7 +64,7 @@ public sealed class AchievementTests : ServerTest
     }
 
     void FinishBuildings(int count) =>
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             for (var i = 0; i < count; i++)
                 server.Events.Tell(Anna, GameEvent.Built, (int)BuildType.BUILD_TYPE_CASTLE);
@@ -78,10 +72,4 @@ public sealed class AchievementTests : ServerTest
 
     /// <summary>Asks for the reward of the current stage.</summary>
     void Take() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, Works);
-
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
-    }
 }

@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>
 /// Tests of the decisions that people of the town ask for: each answer pays once, and the next day brings others.
 /// </summary>
-public sealed class AffairTests : ServerTest
+public sealed class AffairTests : PlayerTest
 {
     // The first affair, and some of its answers.
     const int Cart = 1;
@@ -13,25 +13,18 @@ public sealed class AffairTests : ServerTest
     const int Barracks = 4111;
     const int Fair = 4112;
 
-    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
-    readonly TestClient client;
-
-    public AffairTests() => client = TestClient.Settled(server);
-
-    Player Anna => server.Player("Anna");
-
     /// <summary>
     /// Returns the affair in a row of the player's table, the answers given so far, and whether it can still be
     /// decided.
     /// </summary>
     (int Affair, string History, bool IsOpen) At(int row) =>
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             var affair = Anna.Role.Affairs[row];
             return (affair.AffairId, affair.History, affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE);
         });
 
-    long Copper => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Value);
+    long Copper => Ask(() => Purse.Money(Anna, Purse.Copper).Value);
 
     /// <summary>Gives an answer. Returns the text key of a refusal, or null.</summary>
     string? Decide(int row, int option) =>
@@ -91,11 +84,5 @@ public sealed class AffairTests : ServerTest
                     Walk(next, [.. said, id]);
             }
         }
-    }
-
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
     }
 }

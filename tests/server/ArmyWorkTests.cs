@@ -2,37 +2,30 @@ using Server.Features;
 using Server.World;
 
 /// <summary>Tests of what armies do on the map apart from fighting.</summary>
-public sealed class ArmyWorkTests : ServerTest
+public sealed class ArmyWorkTests : PlayerTest
 {
     const int Level = 2;
     const int Infantry = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
 
-    readonly LocalServer server = new(
-        new()
-        {
-            Places = new FlatPlaces { Resource = (Purse.Crop, Level) },
-            FixedTime = TestClock.Start,
-        }
-    );
-    readonly TestClient client;
     readonly string army;
     readonly (int X, int Y) home;
     readonly (int X, int Y) field;
 
     public ArmyWorkTests()
+        : base(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (Purse.Crop, Level) },
+                FixedTime = TestClock.Start,
+            }
+        )
     {
-        client = TestClient.Settled(server);
         (army, home) = Ask(() => (Army.Uid, (Army.ReturnX, Army.ReturnZ)));
         field = (home.X + 4, home.Y + 4);
         Ask(() => Fields.Take(server, Anna, field.X, field.Y));
     }
 
-    Player Anna => server.Player("Anna");
     Army Army => Armies.Led(Anna).First();
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
     /// <param name="task">One of <see cref="TaskCriteria"/>.</param>
@@ -292,10 +285,4 @@ public sealed class ArmyWorkTests : ServerTest
             Armies.UpdateSlots(Anna, city);
             return city;
         });
-
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
-    }
 }

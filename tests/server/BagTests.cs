@@ -1,23 +1,19 @@
 using Server.World;
 
 /// <summary>Tests of what players own, and of what rewards give them.</summary>
-public sealed class BagTests
+public sealed class BagTests : PlayerTest
 {
     const int CastlePlot = 1;
 
     [Fact]
-    public async Task A_card_shortens_a_construction_and_is_used_up()
+    public void A_card_shortens_a_construction_and_is_used_up()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
         var city = client.City;
-        var anna = server.Loop.Ask(() => server.Player("Anna"));
-        long End() =>
-            server.Loop.Ask(() => anna.City(city)!.Buildings.Find(building => building.ChunkId == CastlePlot)!.EndTime);
-        server.Loop.Ask(() => Bag.Add(anna, "SpeedUp5m", 1));
+        long End() => Ask(() => Anna.City(city)!.Buildings.Find(building => building.ChunkId == CastlePlot)!.EndTime);
+        Ask(() => Bag.Add(Anna, "SpeedUp5m", 1));
 
-        server.Loop.Ask(() =>
-            anna.City(city)!.Buildings.Find(building => building.ChunkId == CastlePlot)!.EndTime =
+        Ask(() =>
+            Anna.City(city)!.Buildings.Find(building => building.ChunkId == CastlePlot)!.EndTime =
                 server.Clock.Now + 4000
         );
         var endBefore = End();
@@ -32,22 +28,19 @@ public sealed class BagTests
             }
         );
         Assert.Equal([CastlePlot], client.Answer(SCBuildConstuct.CardUsed));
-        Assert.Equal((endBefore - 300, 0), (End(), server.Loop.Ask(() => Bag.Count(anna, "SpeedUp5m"))));
+        Assert.Equal((endBefore - 300, 0), (End(), Ask(() => Bag.Count(Anna, "SpeedUp5m"))));
     }
 
     [Fact]
-    public async Task Each_part_of_a_reward_goes_where_it_belongs()
+    public void Each_part_of_a_reward_goes_where_it_belongs()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
-            var anna = server.Player("Anna");
-            var limit = Purse.Stock(anna, Purse.Crop).Maximum;
-            Purse.Stock(anna, Purse.Crop).Amount = limit - 100;
-            var copper = Purse.Money(anna, Purse.Copper).Value;
+            var limit = Purse.Stock(Anna, Purse.Crop).Maximum;
+            Purse.Stock(Anna, Purse.Crop).Amount = limit - 100;
+            var copper = Purse.Money(Anna, Purse.Copper).Value;
             Rewards.Give(
-                anna,
+                Anna,
                 [
                     Rewards.One("Copper", 700),
                     Rewards.One("ResCrop", 2500),
@@ -56,11 +49,11 @@ public sealed class BagTests
                     new(DropKind.Hero, "Hero4001", 1),
                 ]
             );
-            Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Value, Bag.Count(anna, "Exp1001")));
+            Assert.Equal((copper + 700, 5), (Purse.Money(Anna, Purse.Copper).Value, Bag.Count(Anna, "Exp1001")));
             // Resources that don't fit into the stores come in carts, so nothing is lost.
-            Assert.Equal((limit + 400, 2), (Purse.Resource(anna, Purse.Crop), Bag.Count(anna, "ResourcesCrop1")));
-            Assert.Equal(50, Reserves.Count(anna.City(anna.Role.MainCityUID)!, SoldierClass.Cavalry));
-            Assert.Equal("Hero4001", anna.Own<Hero>().Last().Config);
+            Assert.Equal((limit + 400, 2), (Purse.Resource(Anna, Purse.Crop), Bag.Count(Anna, "ResourcesCrop1")));
+            Assert.Equal(50, Reserves.Count(Anna.City(Anna.Role.MainCityUID)!, SoldierClass.Cavalry));
+            Assert.Equal("Hero4001", Anna.Own<Hero>().Last().Config);
         });
     }
 }

@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>
 /// Tests of buildings and what they bring, with the orders of a client. The clock stands still until a test moves it.
 /// </summary>
-public sealed class BuildingTests
+public sealed class BuildingTests : PlayerTest
 {
     const BuildType Castle = BuildType.BUILD_TYPE_CASTLE;
     const BuildType Camp = BuildType.BUILD_TYPE_REDIF_INFANTRY;
@@ -17,46 +17,42 @@ public sealed class BuildingTests
 
     const int NoBuilding = -1;
 
-    static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
-
     /// <summary>
     /// Returns the level of the building on a plot, or <see cref="NoBuilding"/>, and whether it is being worked on.
     /// </summary>
-    static (int Level, bool Working) At(LocalServer server, int plot) =>
-        server.Loop.Ask(() =>
-            City(server).Buildings.Find(building => building.ChunkId == plot) is { } building
+    (int Level, bool IsWorkedOn) At(int plot) =>
+        Ask(() =>
+            City.Buildings.Find(building => building.ChunkId == plot) is { } building
                 ? (building.Level, building.EndTime > 0)
                 : (NoBuilding, false)
         );
 
-    static int CountBusyCrews(LocalServer server) => server.Loop.Ask(() => City(server).BusyCrews.Count);
+    int CountBusyCrews() => Ask(() => City.BusyCrews.Count);
 
-    static City City(LocalServer server) => server.Player("Anna").Own<City>().Single();
+    City City => Anna.Own<City>().Single();
 
-    static long CropOf(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), Purse.Crop));
+    long Crop => Ask(() => Purse.Resource(Anna, Purse.Crop));
 
     [Fact]
-    public async Task Two_crews_raise_buildings_and_a_third_work_waits()
+    public void Two_crews_raise_buildings_and_a_third_work_waits()
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
-        var cropBefore = CropOf(server);
+        var cropBefore = Crop;
 
         client.Ask(BuildOperteType.Build, TestOrders.Building(Camp, CampPlot, city));
         Assert.Equal([CampPlot, (int)Camp], client.Answer(SCBuildConstuct.Begun));
         client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
         client.Ask(BuildOperteType.Build, TestOrders.Building(TaxOffice, TaxOfficePlot, city));
         Assert.Equal("UIBuildQueueBusy", client.NextRefusal());
-        Assert.Equal((0, true), At(server, CampPlot));
-        Assert.Equal((1, true), At(server, CastlePlot));
-        Assert.True(CropOf(server) < cropBefore);
+        Assert.Equal((0, true), At(CampPlot));
+        Assert.Equal((1, true), At(CastlePlot));
+        Assert.True(Crop < cropBefore);
 
         server.Clock.Advance(10 * Minute);
-        Assert.Equal((1, false), At(server, CampPlot));
-        Assert.Equal((2, false), At(server, CastlePlot));
-        Assert.Equal(0, CountBusyCrews(server));
+        Assert.Equal((1, false), At(CampPlot));
+        Assert.Equal((2, false), At(CastlePlot));
+        Assert.Equal(0, CountBusyCrews());
     }
 
     [Theory]
@@ -64,10 +60,8 @@ public sealed class BuildingTests
     [InlineData(Castle, CastlePlot, null)]
     [InlineData(Camp, LockedPlot, BuildingRules.NeedsBuilding)] // the region is still locked
     [InlineData(Storehouse, 999, BuildingRules.NeedsBuilding)] // there is no such plot
-    public async Task Only_what_a_plot_allows_is_built(BuildType type, int plot, string? refusal)
+    public void Only_what_a_plot_allows_is_built(BuildType type, int plot, string? refusal)
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(BuildOperteType.Build, TestOrders.Building(type, plot, city));
         if (refusal != null)
@@ -76,58 +70,52 @@ public sealed class BuildingTests
         {
             client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(type, plot, city));
             Assert.Equal([plot], client.Answer(SCBuildConstuct.Hurried));
-            Assert.Equal((2, false), At(server, plot));
-            Assert.Equal(2, server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel));
+            Assert.Equal((2, false), At(plot));
+            Assert.Equal(2, Ask(() => Anna.Role.MainCityLevel));
         }
     }
 
     [Fact]
-    public async Task A_construction_given_up_leaves_its_plot_and_half_the_price()
+    public void A_construction_given_up_leaves_its_plot_and_half_the_price()
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
         var city = client.City;
-        var cropBefore = CropOf(server);
+        var cropBefore = Crop;
         Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Camp, CampPlot, city)));
-        var paid = cropBefore - CropOf(server);
+        var paid = cropBefore - Crop;
         Assert.True(paid > 0);
         Assert.Null(client.Refusal(BuildOperteType.Cancel, TestOrders.Building(Camp, CampPlot, city)));
-        Assert.Equal(cropBefore - paid + paid / 2, CropOf(server));
-        Assert.Equal((NoBuilding, false), At(server, CampPlot));
-        Assert.Equal(0, CountBusyCrews(server));
+        Assert.Equal(cropBefore - paid + paid / 2, Crop);
+        Assert.Equal((NoBuilding, false), At(CampPlot));
+        Assert.Equal(0, CountBusyCrews());
     }
 
     [Fact]
-    public async Task Fields_produce_until_the_stores_are_full()
+    public void Fields_produce_until_the_stores_are_full()
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
-        var cropBefore = CropOf(server);
+        var cropBefore = Crop;
         server.Clock.Advance(Minute);
         server.Clock.Advance(10 * Minute);
-        Assert.InRange(CropOf(server), cropBefore + 50, cropBefore + 55);
+        Assert.InRange(Crop, cropBefore + 50, cropBefore + 55);
         server.Clock.Advance(100 * Hour);
-        Assert.Equal(6000, CropOf(server));
+        Assert.Equal(6000, Crop);
     }
 
     /// <summary>
     /// No building in the open region of a city may need something that the city can't produce itself.
     /// </summary>
     [Fact]
-    public async Task The_open_region_grows_to_level_ten_on_its_own_income()
+    public void The_open_region_grows_to_level_ten_on_its_own_income()
     {
         const int openRegion = 1;
         const int advisorsHallPlot = 22; // this hall has only one level
         const int topLevel = 10;
         const int maxHours = 365 * 24;
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
         var city = client.City;
         var plots = CityLand.Plots().Where(row => row.AreaID == openRegion && row.ChunkID != advisorsHallPlot).ToList();
         var hours = 0;
-        for (; hours < maxHours && plots.Exists(plot => At(server, plot.ChunkID).Level < topLevel); hours++)
+        for (; hours < maxHours && plots.Exists(plot => At(plot.ChunkID).Level < topLevel); hours++)
         {
-            foreach (var plot in plots.OrderBy(plot => At(server, plot.ChunkID).Level))
+            foreach (var plot in plots.OrderBy(plot => At(plot.ChunkID).Level))
                 client.Ask(BuildOperteType.Build, TestOrders.Building(KindOn(plot), plot.ChunkID, city));
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
             client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
@@ -136,7 +124,7 @@ public sealed class BuildingTests
         Assert.True(
             hours < maxHours,
             "The city can't grow any more: "
-                + string.Join(", ", plots.Select(plot => $"{plot.ChunkID}:{At(server, plot.ChunkID).Level}"))
+                + string.Join(", ", plots.Select(plot => $"{plot.ChunkID}:{At(plot.ChunkID).Level}"))
         );
 
         // On plots that allow several kinds of fields, build these kinds in turn.
@@ -145,16 +133,12 @@ public sealed class BuildingTests
     }
 
     [Fact]
-    public async Task A_risen_castle_brings_each_present_once()
+    public void A_risen_castle_brings_each_present_once()
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
         var city = client.City;
-        int Cards(string id) => server.Loop.Ask(() => Bag.Count(server.Player("Anna"), id));
+        int Cards(string id) => Ask(() => Bag.Count(Anna, id));
         void Rise(int level) =>
-            server.Loop.Ask(() =>
-                City(server).Buildings.Find(building => building.ChunkId == CastlePlot)!.Level = level
-            );
+            Ask(() => City.Buildings.Find(building => building.ChunkId == CastlePlot)!.Level = level);
         void AskForReward() =>
             client.Refusal(BuildOperteType.CS_BUILD_UPDATE_REWARD, TestOrders.Building(Castle, CastlePlot, city));
 

@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of armies that set out for the city's challenges. They come home without losses.</summary>
-public sealed class ChallengeTests
+public sealed class ChallengeTests : PlayerTest
 {
     const ChallengeType Formations = ChallengeType.CHALLENGE_FORMATION_NEW;
     const ChallengeType HeroChallenge = ChallengeType.CHALLENGE_GENERAL;
@@ -27,28 +27,25 @@ public sealed class ChallengeTests
         );
 
     /// <summary>Waits until an army has fought and come home.</summary>
-    static void AwaitReturn(LocalServer server)
+    void AwaitReturn()
     {
         server.Clock.Advance(SecondsToOpponent);
         server.Clock.Advance(SecondsToOpponent);
     }
 
     [Fact]
-    public async Task An_army_beats_what_it_can_comes_home_whole_and_is_rewarded()
+    public void An_army_beats_what_it_can_comes_home_whole_and_is_rewarded()
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = 2);
+        Ask(() => Anna.Role.MainCityLevel = 2);
         var army = server.Arm("Anna", Soldiers, strength: Strong);
         var copper = server.Money("Anna", Purse.Copper);
         Assert.Null(Send(client, army, Formations));
         Assert.Equal("UIChallenge003", Send(client, army, Formations)); // "One moment, your army is still getting ready."
         Assert.Equal(ArmyRules.Busy, client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
-        AwaitReturn(server);
+        AwaitReturn();
         Assert.Equal(copper + 300 + 600 + 900 + 1500, server.Money("Anna", Purse.Copper));
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
-            var anna = server.Player("Anna");
             var state = State();
             Assert.Equal(
                 (ChallengeState.CHALLENGE_NONE, 1, 0, true),
@@ -56,10 +53,10 @@ public sealed class ChallengeTests
             );
             Assert.Equal(
                 (270, ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL),
-                (Armies.Of(anna, army)!.TotalCount, Armies.Of(anna, army)!.MoveStatus)
+                (Armies.Of(Anna, army)!.TotalCount, Armies.Of(Anna, army)!.MoveStatus)
             );
-            Assert.Equal(6, anna.Role.Reports.Count);
-            Assert.Single(anna.Role.Reports.Select(static report => report.FlowId).Distinct());
+            Assert.Equal(6, Anna.Role.Reports.Count);
+            Assert.Single(Anna.Role.Reports.Select(static report => report.FlowId).Distinct());
         });
         Assert.Equal("UIChallenge002", Send(client, army, Formations)); // "You have no tries left today."
 
@@ -67,51 +64,44 @@ public sealed class ChallengeTests
         Assert.False(Invites());
         server.Clock.Advance(Day);
         Assert.True(Invites());
-        Assert.Equal((2, 8, 0), server.Loop.Ask(() => (State().Difficulty, State().Armies, State().Count)));
+        Assert.Equal((2, 8, 0), Ask(() => (State().Difficulty, State().Armies, State().Count)));
 
         // After a defeat, the report tells how many soldiers the enemy had.
         server.Arm("Anna", 1, strength: 1);
         Assert.Null(Send(client, army, Formations));
         server.Clock.Advance(SecondsToOpponent);
-        var report = server
-            .Loop.Ask(() => server.Player("Anna").Role.Reports[^1].ReportText)
-            .Split(BattleReportText.Separator);
+        var report = Ask(() => Anna.Role.Reports[^1].ReportText).Split(BattleReportText.Separator);
         var enemy = report[BattleReportText.SideFields..];
         Assert.Equal(enemy[(int)ReportSideField.SoldiersBefore], enemy[(int)ReportSideField.SoldiersAfter]);
 
-        Challenge State() => server.Player("Anna").Role.FormationChallenges.Single();
-        bool Invites() => server.Loop.Ask(() => (server.Player("Anna").Role.ChallengeFlag >> (int)Formations & 1) == 1);
+        Challenge State() => Anna.Role.FormationChallenges.Single();
+        bool Invites() => Ask(() => (Anna.Role.ChallengeFlag >> (int)Formations & 1) == 1);
     }
 
     [Fact]
-    public async Task Each_won_stage_of_the_hero_challenge_opens_the_next_as_far_as_the_castle_allows()
+    public void Each_won_stage_of_the_hero_challenge_opens_the_next_as_far_as_the_castle_allows()
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = 2);
+        Ask(() => Anna.Role.MainCityLevel = 2);
         var army = server.Arm("Anna", Soldiers, strength: Strong);
         for (var stage = 1; stage <= 5; stage++)
         {
             Assert.Null(Send(client, army, HeroChallenge));
-            AwaitReturn(server);
+            AwaitReturn();
         }
         Assert.Equal("UIChallenge001", Send(client, army, HeroChallenge)); // "Upgrade your castle to open more stages."
-        Assert.Equal(
-            (5, 6),
-            server.Loop.Ask(() => (server.Player("Anna").Role.GernalChallengLevel, State().CurrentIndex))
-        );
+        Assert.Equal((5, 6), Ask(() => (Anna.Role.GernalChallengLevel, State().CurrentIndex)));
 
         // With the castle at its highest level and the challenge at its last stage, the player must still be able to
         // fight.
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
-            server.Player("Anna").Role.MainCityLevel = 10;
+            Anna.Role.MainCityLevel = 10;
             State().CurrentIndex = GameTables.Get("GeneralChallenge").Rows.Count;
         });
         server.Clock.Advance(Day);
         Assert.Null(Send(client, army, HeroChallenge));
 
-        Challenge State() => server.Player("Anna").Role.Challenges.Find(other => other.Type == HeroChallenge)!;
+        Challenge State() => Anna.Role.Challenges.Find(other => other.Type == HeroChallenge)!;
     }
 
     [Theory]
@@ -121,16 +111,14 @@ public sealed class ChallengeTests
         Assert.Contains(skill, Battles.WriteArmy(GameTables.Get<NpcArmyConf>().Find(elite)!));
 
     [Fact]
-    public async Task Rewards_that_heroes_gather_over_time_are_paid_once_and_for_one_day_at_most()
+    public void Rewards_that_heroes_gather_over_time_are_paid_once_and_for_one_day_at_most()
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
         server.Clock.Advance(3 * Day);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         const SERVER_CUSTOMMSG_BATTLE_FIELD_Enum found = SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM;
         ItemAmount[] ofOneDay = [new() { Item = "Exp1001", Amount = 24 }, new() { Item = "SpeedUp5m", Amount = 8 }];
         Assert.Equal(ofOneDay, client.Answer<ItemsFound>(found).Items);
-        var learned = server.Loop.Ask(() => Heroes.TotalExperience(server.Player("Anna").Own<Hero>().First()));
+        var learned = Ask(() => Heroes.TotalExperience(Anna.Own<Hero>().First()));
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         Assert.Equal(
             ofOneDay,
@@ -141,24 +129,17 @@ public sealed class ChallengeTests
         Assert.Empty(client.Answer<ItemsFound>(found).Items);
         Assert.Equal(
             (24, learned + 24 * 60),
-            server.Loop.Ask(() =>
-                (
-                    Bag.Count(server.Player("Anna"), "Exp1001"),
-                    Heroes.TotalExperience(server.Player("Anna").Own<Hero>().First())
-                )
-            )
+            Ask(() => (Bag.Count(Anna, "Exp1001"), Heroes.TotalExperience(Anna.Own<Hero>().First())))
         );
     }
 
     [Fact]
-    public async Task The_season_ends_once_pays_by_rank_and_begins_anew()
+    public void The_season_ends_once_pays_by_rank_and_begins_anew()
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         const ChallengeType ranking = ChallengeType.CHALLENGE_FORMATION_RANK;
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             foreach (var player in server.World.Players)
             {
@@ -171,11 +152,11 @@ public sealed class ChallengeTests
         for (var won = 0; won < 4; won++)
         {
             Assert.Null(Send(bert, army, ranking));
-            AwaitReturn(server);
+            AwaitReturn();
         }
         Assert.Equal("Challenge_ForbiddenSoldiers", Send(bert, army, ranking));
-        Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Role.RankChallengeVecNum, Of(Bert()).Armies)));
-        server.Loop.Ask(() =>
+        Assert.Equal((4, 16), Ask(() => (Bert().Role.RankChallengeVecNum, Of(Bert()).Armies)));
+        Ask(() =>
         {
             // Carl beat as many armies. He comes first in the list because of his higher level.
             (Carl().Role.RankChallengeVecNum, Carl().Role.Level) = (4, Bert().Role.Level + 1);
@@ -185,7 +166,7 @@ public sealed class ChallengeTests
         });
         for (var day = 0; day < 7; day++)
             server.Clock.Advance(Day);
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             Assert.Equal((50, 80), (Of(Bert()).Difficulty, Of(Carl()).Difficulty));
             Assert.Equal((0, 20, 0), (Bert().Role.RankChallengeVecNum, Of(Bert()).Armies, Of(Bert()).Count));
@@ -199,9 +180,7 @@ public sealed class ChallengeTests
                 )
             );
             // A player who beat nobody gets nothing.
-            Assert.DoesNotContain(Mails.Box(server.Player("Anna")), static mail =>
-                mail.Content.Contains("RankChallenge")
-            );
+            Assert.DoesNotContain(Mails.Box(Anna), static mail => mail.Content.Contains("RankChallenge"));
         });
 
         Player Bert() => server.Player("Bert");
@@ -217,21 +196,19 @@ public sealed class ChallengeTests
     [Theory]
     [InlineData(ChallengeType.CHALLENGE_FORMATION, 4, 3)]
     [InlineData(ChallengeType.CHALLENGE_ELITE, 8, 2)]
-    public async Task Stages_with_tries_open_with_the_castle_and_can_be_skipped_once_won(
+    public void Stages_with_tries_open_with_the_castle_and_can_be_skipped_once_won(
         ChallengeType challenge,
         int castle,
         int tries
     )
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
         var army = server.Arm("Anna", Soldiers, strength: Strong);
-        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = castle - 1);
+        Ask(() => Anna.Role.MainCityLevel = castle - 1);
         Assert.StartsWith("Challenge_Castle", Send(client, army, challenge));
-        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = castle);
+        Ask(() => Anna.Role.MainCityLevel = castle);
         Assert.Equal("Challenge_NoWin", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
         Assert.Null(Send(client, army, challenge));
-        AwaitReturn(server);
+        AwaitReturn();
         Assert.Equal((2, 1, ChallengeState.CHALLENGE_NONE), State());
         var copperBefore = server.Money("Anna", Purse.Copper);
         for (var left = tries - 1; left > 0; left--)
@@ -243,9 +220,9 @@ public sealed class ChallengeTests
         Assert.Equal((2, 0, ChallengeState.CHALLENGE_NONE), State());
 
         (int Stage, int Tries, ChallengeState State) State() =>
-            server.Loop.Ask(() =>
+            Ask(() =>
             {
-                var row = server.Player("Anna").Role.Challenges.Find(other => other.Type == challenge)!;
+                var row = Anna.Role.Challenges.Find(other => other.Type == challenge)!;
                 return (row.CurrentIndex, row.Count, row.State);
             });
     }

@@ -8,14 +8,14 @@ public sealed class EquipmentTests : HeroTest
     {
         const int knightsBlade = 2;
         Hero Hero() => Anna.Own<Hero>().First();
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
+        T Now<T>(Func<Hero, T> read) => Ask(() => read(Hero()));
         string? Dress(Order what, string piece) =>
             client.Refusal(what, new ChangeEquipment { Hero = Now(hero => hero.Uid), Piece = piece });
         var attack = Now(hero => hero.Atk);
 
         Give("EquipBlade1", 1);
         Assert.Equal("UI_Equip10", Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1")); // "The hero must reach level {0} to wear this."
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             Hero().Level = 15;
             HeroValues.Recalculate(Anna, Hero());
@@ -53,7 +53,7 @@ public sealed class EquipmentTests : HeroTest
         Assert.Equal((attack, 1L), (Now(hero => hero.Atk), Held("EquipBlade1")));
         // The best blade also strengthens the hero's soldiers.
         Give("EquipBlade3", 1);
-        server.Loop.Ask(() => Anna.Own<Hero>().First().Level = 30);
+        Ask(() => Anna.Own<Hero>().First().Level = 30);
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade3"));
         Assert.Equal(5, Now(hero => hero.SubAttackAdd));
     }

@@ -11,7 +11,7 @@ public sealed class HeroGrowthTests : HeroTest
     [InlineData(1_000_000, 10, -1)] // a full bar at the level cap, and no more
     public void Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
     {
-        var (reached, exp, bar) = server.Loop.Ask(() =>
+        var (reached, exp, bar) = Ask(() =>
         {
             var hero = Anna.Own<Hero>().First();
             Heroes.GainExperience(Anna, hero, experience);
@@ -23,8 +23,8 @@ public sealed class HeroGrowthTests : HeroTest
     [Fact]
     public void A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
     {
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Anna.Own<Hero>().First()));
-        string? Ask(Order what) => client.Refusal(what, Now(hero => hero.Uid));
+        T Now<T>(Func<Hero, T> read) => Ask(() => read(Anna.Own<Hero>().First()));
+        string? Send(Order what) => client.Refusal(what, Now(hero => hero.Uid));
         string? UseCards(string card, int count) =>
             client.Refusal(
                 HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
@@ -44,9 +44,9 @@ public sealed class HeroGrowthTests : HeroTest
         Assert.Equal(10, Now(hero => hero.Level));
         Assert.True(Now(hero => hero.Atk) > attack && Now(hero => hero.SoldierCountMax) > troops);
 
-        Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
+        Assert.NotNull(Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
         Give("GradeBreakthrough1", 1);
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
+        Assert.Null(Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
         Assert.Equal(15, Now(hero => hero.BreachLevel));
 
         attack = Now(hero => hero.Atk);
@@ -79,8 +79,8 @@ public sealed class HeroGrowthTests : HeroTest
         const int firstBanner = 1;
         const int ofOtherHeroes = 2;
         const int ford = 3;
-        T Now<T>(string id, Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Anna, id)!));
-        string? Ask(string id, int bond, int level) =>
+        T Now<T>(string id, Func<Hero, T> read) => Ask(() => read(Heroes.FindHeroOf(Anna, id)!));
+        string? Send(string id, int bond, int level) =>
             client.Refusal(
                 HeroBondC2S.CS_SUB_BOND_ACTIVATION,
                 new ActivateBond
@@ -95,20 +95,20 @@ public sealed class HeroGrowthTests : HeroTest
         const string lisbet = "Hero3002";
 
         var attack = Now(tovin, hero => hero.Atk);
-        Assert.Equal("HeroBond_Lacking", Ask(tovin, ford, level: 1));
-        Ask(tovin, ofOtherHeroes, level: 1);
-        Assert.Null(Ask(tovin, firstBanner, level: 1));
-        Assert.Null(Ask(tovin, firstBanner, level: 1));
+        Assert.Equal("HeroBond_Lacking", Send(tovin, ford, level: 1));
+        Send(tovin, ofOtherHeroes, level: 1);
+        Assert.Null(Send(tovin, firstBanner, level: 1));
+        Assert.Null(Send(tovin, firstBanner, level: 1));
         Assert.Equal((attack + 4, 1), Now(tovin, hero => (hero.Atk, hero.Bonds.Count)));
 
         // The next level only needs a star of the hero himself, because the others have another colour. The level after
         // that needs one of each.
-        Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, level: 2));
+        Assert.Equal("HeroBond_Lacking", Send(tovin, firstBanner, level: 2));
         Now(tovin, hero => hero.Stage = 2);
-        Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, level: 3));
+        Assert.Equal("HeroBond_Lacking", Send(tovin, firstBanner, level: 3));
         foreach (var other in new[] { bram, lisbet })
             Now(other, hero => hero.Stage = 2);
-        Assert.Null(Ask(tovin, firstBanner, level: 3));
+        Assert.Null(Send(tovin, firstBanner, level: 3));
         Assert.Equal(3, Now(tovin, hero => hero.Bonds.Single().BondLevel));
     }
 
@@ -116,19 +116,19 @@ public sealed class HeroGrowthTests : HeroTest
     public void A_hero_evolves_and_keeps_what_he_has()
     {
         const int allStars = 4;
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Anna, "Hero4003")!));
-        string? Ask(Order which, string id) => client.Refusal(which, id);
+        T Now<T>(Func<Hero, T> read) => Ask(() => read(Heroes.FindHeroOf(Anna, "Hero4003")!));
+        string? Send(Order which, string id) => client.Refusal(which, id);
 
-        Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
+        Assert.Equal("HeroEvo_NotReady", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Now(hero => (hero.Stage, hero.Skill, hero.AllTalentPoint, hero.FormationID) = (allStars, "107:10", 11, "31"));
-        Assert.Equal("personal_building_msg_21", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003")); // "Not enough materials."
+        Assert.Equal("personal_building_msg_21", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003")); // "Not enough materials."
         Give("EvoHero5103", 1);
         Give("Copper", 100_000);
         var siege = Now(hero => hero.SiegeRatio);
         var uid = Now(hero => hero.Uid);
         var attack = Now(hero => hero.Atk);
         var copper = Held("Copper");
-        Assert.Null(Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
+        Assert.Null(Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Assert.Equal(
             (uid, "Hero5103", 0, 3, "107:1"),
             Now(hero => (hero.Uid, hero.Config, hero.Stage, hero.TalentPoint, hero.Skill))
@@ -138,9 +138,9 @@ public sealed class HeroGrowthTests : HeroTest
         Assert.True(Now(hero => hero.SiegeRatio) > siege);
         Assert.Equal([31, 1], Now(Armies.FormationsOf));
         Assert.True(copper - Held("Copper") >= 20_000);
-        Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
+        Assert.Equal("HeroEvo_NotReady", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
         // The player's portrait shows the hero's new form.
-        Assert.Equal("Hero5103", server.Loop.Ask(() => Anna.Role.Portraits.Single().Icon));
+        Assert.Equal("Hero5103", Ask(() => Anna.Role.Portraits.Single().Icon));
 
         // Cards of the old form still count for the new one.
         Give("Hero4003", 1);
@@ -152,14 +152,14 @@ public sealed class HeroGrowthTests : HeroTest
     {
         const int once = HeroTraining.SingleTraining;
         const int allFree = HeroTraining.AllFreeTrainings;
-        var uid = server.Loop.Ask(() => Hero().Uid);
+        var uid = Ask(() => Hero().Uid);
         Assert.Equal("TrainGeneral_NoCamp", Train(once));
-        server.Loop.Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY));
+        Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY));
 
         // Training is free for a hero far below the era's level.
         Assert.Null(Train(once));
-        Assert.Equal((2, 0), server.Loop.Ask(() => (Hero().Level, Anna.Role.HeroTrainCount)));
-        server.Loop.Ask(() =>
+        Assert.Equal((2, 0), Ask(() => (Hero().Level, Anna.Role.HeroTrainCount)));
+        Ask(() =>
         {
             Hero().Level = 6;
             HeroValues.Recalculate(Anna, Hero());
@@ -169,13 +169,13 @@ public sealed class HeroGrowthTests : HeroTest
         Assert.Equal((HeroTraining.FreePerDay, silver), (Count(), Held("Silver")));
         Assert.Null(Train(once));
         Assert.Equal((HeroTraining.FreePerDay + 1, silver - 5), (Count(), Held("Silver")));
-        server.Loop.Ask(() => Anna.Role.HeroTrainCount = HeroTraining.MaxPerDay);
+        Ask(() => Anna.Role.HeroTrainCount = HeroTraining.MaxPerDay);
         Assert.Equal("TrainGeneral_Enough", Train(once));
         server.Clock.Advance(Day);
         Assert.Equal(0, Count());
 
         Hero Hero() => Heroes.FindHeroOf(Anna, "Hero3001")!;
-        int Count() => server.Loop.Ask(() => Anna.Role.HeroTrainCount);
+        int Count() => Ask(() => Anna.Role.HeroTrainCount);
         string? Train(int times) =>
             client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = uid, Times = times });
     }
@@ -184,7 +184,7 @@ public sealed class HeroGrowthTests : HeroTest
     public void Masters_raise_a_hero_to_the_limits_of_their_era()
     {
         Assert.Equal("STrain_Closed", client.Refusal(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, "Hero3001"));
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             var hero = Heroes.FindHeroOf(Anna, "Hero3001")!;
             var limits = GameTables.Get<HeroTrainConfig>().Find("Era", 3)!;
@@ -215,19 +215,19 @@ public sealed class HeroGrowthTests : HeroTest
     [Fact]
     public void Only_as_many_books_are_used_as_a_hero_can_learn_from()
     {
-        server.Loop.Ask(() => Purse.GiveBeyondLimit(Anna, Purse.Crop, 10_000_000));
+        Ask(() => Purse.GiveBeyondLimit(Anna, Purse.Crop, 10_000_000));
         Give("Exp1005", 50);
         client.Refusal(
             HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
             new UseExperienceCards
             {
-                Hero = server.Loop.Ask(() => Footman().Uid),
+                Hero = Ask(() => Footman().Uid),
                 Resource = Purse.Crop,
                 Card = "Exp1005",
                 CardCount = 50,
             }
         );
-        Assert.Equal((10, 49), server.Loop.Ask(() => (Footman().Level, Bag.Count(Anna, "Exp1005"))));
+        Assert.Equal((10, 49), Ask(() => (Footman().Level, Bag.Count(Anna, "Exp1005"))));
     }
 
     /// <summary>
@@ -238,7 +238,7 @@ public sealed class HeroGrowthTests : HeroTest
     public void One_order_covers_no_more_free_lessons_than_a_day_has()
     {
         const int campLevel = 10;
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             Eras.Begin(server.World, era: 4, server.Clock.Now);
             server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY, campLevel);
@@ -250,13 +250,13 @@ public sealed class HeroGrowthTests : HeroTest
         var cropBefore = Crop();
         client.Refusal(
             HeroOrders.CS_SUB_MSG_HERO_TRAIN,
-            new TrainHero { Hero = server.Loop.Ask(() => Footman().Uid), Times = HeroTraining.AllFreeTrainings }
+            new TrainHero { Hero = Ask(() => Footman().Uid), Times = HeroTraining.AllFreeTrainings }
         );
         var lesson = GameTables.Get<HeroLesson>().Find("CampLevel", campLevel)!;
         var crop = lesson.CostRes.Single(static part => part.Name == $"{Purse.Crop}").Value;
         Assert.Equal(HeroTraining.FreePerDay * crop, cropBefore - Crop());
 
-        long Crop() => server.Loop.Ask(() => Purse.Resource(Anna, Purse.Crop));
+        long Crop() => Ask(() => Purse.Resource(Anna, Purse.Crop));
     }
 
     /// <summary>Returns the first hero who leads foot soldiers.</summary>

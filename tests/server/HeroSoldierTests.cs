@@ -22,10 +22,10 @@ public sealed class HeroSoldierTests : HeroTest
     {
         const int top = Spearmen + 6;
         const int promoted = 1207;
-        var uid = server.Loop.Ask(() => Heroes.Recruit(Anna, "Hero5007")!.Uid);
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.Of(Anna, uid)!));
+        var uid = Ask(() => Heroes.Recruit(Anna, "Hero5007")!.Uid);
+        T Now<T>(Func<Hero, T> read) => Ask(() => read(Heroes.Of(Anna, uid)!));
         int Led() => Now(hero => hero.SoldierLvType);
-        string? Ask(Order what, int soldiers) =>
+        string? Send(Order what, int soldiers) =>
             client.Refusal(what, new SoldierOrder { Hero = uid, LevelType = soldiers });
         string? Train(int soldiers) =>
             client.Refusal(
@@ -40,19 +40,19 @@ public sealed class HeroSoldierTests : HeroTest
             );
 
         Assert.Equal(Riders, Led());
-        Assert.Equal("personal_building_msg_21", Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Spearmen)); // "Not enough materials."
+        Assert.Equal("personal_building_msg_21", Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Spearmen)); // "Not enough materials."
         Give("SoldierUpgrade11", 2);
-        Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Archers); // not on the hero's card
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Spearmen));
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Spearmen));
+        Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Archers); // not on the hero's card
+        Assert.Null(Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Spearmen));
+        Assert.Null(Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Spearmen));
         Assert.Equal((Spearmen, SoldierClass.Infantry), Now(hero => (hero.SoldierLvType, hero.SoldierType)));
-        Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Archers); // not known to the hero
+        Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Archers); // not known to the hero
         Assert.Equal(Spearmen, Led());
 
         Give("SoldierUpgrade11", 100);
         Give("Copper", 1_000_000);
         Assert.Equal("HeroSoldierReachLevel", Train(Spearmen));
-        server.Loop.Ask(() => Heroes.Of(Anna, uid)!.Level = 70);
+        Ask(() => Heroes.Of(Anna, uid)!.Level = 70);
         Assert.Null(Train(Spearmen));
         Assert.Equal((Spearmen + 1, 99L), (Led(), Held("SoldierUpgrade11")));
         for (var level = Spearmen + 1; level < top; level++)
@@ -60,9 +60,9 @@ public sealed class HeroSoldierTests : HeroTest
         Assert.Equal("UI_SoldierEvoTips_05", Train(top)); // "These soldiers have learned all they can at this rank…"
 
         Give("ArmEvolutionCard1", 1);
-        Assert.Equal("UI_SoldierEvoBtn2", Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top)); // "This opens in the era "{0}"."
-        server.Loop.Ask(() => Eras.Begin(server.World, era: 5, server.Clock.Now));
-        Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
+        Assert.Equal("UI_SoldierEvoBtn2", Send(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top)); // "This opens in the era "{0}"."
+        Ask(() => Eras.Begin(server.World, era: 5, server.Clock.Now));
+        Assert.Null(Send(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
         Assert.Equal(promoted, Led());
         Assert.Null(Train(promoted));
         Assert.Equal(promoted + 1, Led());
@@ -72,12 +72,12 @@ public sealed class HeroSoldierTests : HeroTest
     [Fact]
     public void A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
     {
-        string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Anna, id)!.Uid);
+        string Recruit(string id) => Ask(() => Heroes.Recruit(Anna, id)!.Uid);
         var hero = Recruit("Hero3005");
         var teacher = Recruit("Hero3011");
         var stranger = Recruit("Hero3006");
         var better = Recruit("Hero4001");
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             Heroes.Of(Anna, hero)!.Level = 10;
             Heroes.Of(Anna, teacher)!.Equipment.Add(new() { EquipmentId = "EquipBlade1" });
@@ -95,11 +95,11 @@ public sealed class HeroSoldierTests : HeroTest
             );
         foreach (var nobody in new string[] { stranger, better, hero })
             LetTeach(nobody);
-        Assert.Equal(Spearmen, server.Loop.Ask(() => Heroes.Of(Anna, hero)!.SoldierLvType));
+        Assert.Equal(Spearmen, Ask(() => Heroes.Of(Anna, hero)!.SoldierLvType));
         Assert.Null(LetTeach(teacher));
         Assert.Equal(
             (Spearmen + 1, false, 1L),
-            server.Loop.Ask(() =>
+            Ask(() =>
                 (
                     Heroes.Of(Anna, hero)!.SoldierLvType,
                     Heroes.Of(Anna, teacher) is not null,
@@ -112,21 +112,19 @@ public sealed class HeroSoldierTests : HeroTest
     [Fact]
     public void An_evolved_hero_can_learn_two_more_kinds_of_soldiers()
     {
-        var (young, evolved) = server.Loop.Ask(() =>
+        var (young, evolved) = Ask(() =>
             (Heroes.Recruit(Anna, "Hero5001")!.Uid, Heroes.Recruit(Anna, "Hero5101")!.Uid)
         );
-        server.Loop.Ask(() => Rewards.Give(Anna, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
-        string? Ask(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
+        Ask(() => Rewards.Give(Anna, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
+        string? Send(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
         List<int> Known(string hero) =>
-            server.Loop.Ask(() =>
-                Heroes.Of(Anna, hero)!.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList()
-            );
-        Ask(young);
+            Ask(() => Heroes.Of(Anna, hero)!.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList());
+        Send(young);
         Assert.Single(Known(young));
         for (var i = 0; i < 2; i++)
-            Assert.Null(Ask(evolved));
+            Assert.Null(Send(evolved));
         Assert.Equal([Spearmen, Hammermen, Shieldbearers], Known(evolved).Order());
-        Assert.Equal("UI_LearnSoldier_None", Ask(evolved));
+        Assert.Equal("UI_LearnSoldier_None", Send(evolved));
         Assert.Equal(7, Held("RandomArmCard"));
     }
 
@@ -134,31 +132,27 @@ public sealed class HeroSoldierTests : HeroTest
     public void An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
         int[] otherRiders = [2301, 2501, 2701];
-        var uid = server.Loop.Ask(() => Heroes.Recruit(Anna, "Hero5007")!.Uid);
-        string? Ask(TestClient client, Order what, int soldiers) =>
+        var uid = Ask(() => Heroes.Recruit(Anna, "Hero5007")!.Uid);
+        string? Send(TestClient client, Order what, int soldiers) =>
             client.Refusal(what, new SoldierOrder { Hero = uid, LevelType = soldiers });
-        Assert.NotNull(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
+        Assert.NotNull(Send(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
         Give("RandomArmCard", 1);
         Give("Copper", 1_000_000);
-        Assert.Null(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
+        Assert.Null(Send(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
         Assert.Equal(0, Held("RandomArmCard"));
 
         // The player comes back, asks for the offer again, and chooses from it.
         client.Dispose();
         using var again = TestClient.Back(server);
-        Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
-        server.Loop.Ask(() => Soldiers.Teach(Anna, Heroes.Of(Anna, uid)!, Riders + 1, Riders)); // they gain a level
-        Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, Hammermen); // were never offered
-        Assert.Equal(Riders + 1, server.Loop.Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType));
+        Assert.Null(Send(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
+        Ask(() => Soldiers.Teach(Anna, Heroes.Of(Anna, uid)!, Riders + 1, Riders)); // they gain a level
+        Send(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, Hammermen); // were never offered
+        Assert.Equal(Riders + 1, Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType));
         foreach (var either in otherRiders)
-            Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
-        Assert.Contains(server.Loop.Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType), otherRiders);
+            Send(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
+        Assert.Contains(Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType), otherRiders);
         Assert.NotNull(
-            Ask(
-                again,
-                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                server.Loop.Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType)
-            )
+            Send(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType))
         );
     }
 }

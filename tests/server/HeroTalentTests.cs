@@ -8,7 +8,7 @@ public sealed class HeroTalentTests : HeroTest
     public void A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
     {
         Hero Hero() => Anna.Own<Hero>().First(static hero => hero.SoldierType == SoldierClass.Infantry);
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
+        T Now<T>(Func<Hero, T> read) => Ask(() => read(Hero()));
         string? Forget(int slot) =>
             client.Refusal(
                 TalentBookOrders.CS_TALENT_BOOK_FORGET,
@@ -25,7 +25,7 @@ public sealed class HeroTalentTests : HeroTest
                 }
             );
         int Known() => Now(static hero => hero.TalentBooks.Count);
-        server.Loop.Ask(() =>
+        Ask(() =>
             Rewards.Give(
                 Anna,
                 [
@@ -48,7 +48,7 @@ public sealed class HeroTalentTests : HeroTest
 
         Learn(0, "TalentBook301"); // level too low
         Assert.Equal(0, Known());
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             Hero().Level = 70;
             HeroValues.Recalculate(Anna, Hero());
@@ -75,7 +75,7 @@ public sealed class HeroTalentTests : HeroTest
         Assert.Equal(dodge + 50, Dodge());
 
         int Dodge() =>
-            server.Loop.Ask(() =>
+            Ask(() =>
                 JsonDocument
                     .Parse(Battles.WriteArmy(Anna, Armies.Of(Anna, Hero().ArmyUID)!))
                     .RootElement.GetProperty("teams")[0]
@@ -89,7 +89,7 @@ public sealed class HeroTalentTests : HeroTest
     {
         const int sword = 1;
         Hero Hero() => Anna.Own<Hero>().First();
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
+        T Now<T>(Func<Hero, T> read) => Ask(() => read(Hero()));
         string? Raise(int talent) =>
             client.Refusal(
                 TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
@@ -101,7 +101,7 @@ public sealed class HeroTalentTests : HeroTest
                 }
             );
         void Grow(int level, int points) =>
-            server.Loop.Ask(() =>
+            Ask(() =>
             {
                 Hero().Level = level;
                 Hero().TalentPoint = points;
@@ -134,7 +134,7 @@ public sealed class HeroTalentTests : HeroTest
     {
         const int tree = 1;
         const int other = 3;
-        var uid = server.Loop.Ask(() =>
+        var uid = Ask(() =>
         {
             var hero = Anna.Own<Hero>().First();
             hero.Talents.Add(

@@ -3,18 +3,11 @@ using Server.World;
 /// <summary>
 /// Tests of items that players use: boxes, letters for which they choose a hero, and pieces that they put together.
 /// </summary>
-public sealed class ItemTests : ServerTest
+public sealed class ItemTests : PlayerTest
 {
-    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
-    readonly TestClient client;
+    void Give(string item, int amount) => Ask(() => Rewards.Give(Anna, [Rewards.One(item, amount)]));
 
-    public ItemTests() => client = TestClient.Settled(server);
-
-    Player Anna => server.Player("Anna");
-
-    void Give(string item, int amount) => server.Loop.Ask(() => Rewards.Give(Anna, [Rewards.One(item, amount)]));
-
-    int Held(string item) => server.Loop.Ask(() => Bag.Count(Anna, item));
+    int Held(string item) => Ask(() => Bag.Count(Anna, item));
 
     static UseItem OrderOf(string item, int amount, string choice = "") =>
         new()
@@ -37,7 +30,7 @@ public sealed class ItemTests : ServerTest
     [Fact]
     public void Items_give_their_contents_and_are_used_up()
     {
-        server.Loop.Ask(() => Purse.Stock(Anna, Purse.Crop).Maximum = 1_000_000L);
+        Ask(() => Purse.Stock(Anna, Purse.Crop).Maximum = 1_000_000L);
         Give("ResourcesCrop1", 3);
         AssertBrings("ResourcesCrop1", 2, "ResCrop", 2_000);
         Assert.Equal(1, Held("ResourcesCrop1"));
@@ -55,12 +48,12 @@ public sealed class ItemTests : ServerTest
         AssertBrings("GiftHero1", 1, "Hero4001", 1, choice: "Hero4001");
         // The player has this hero now, so the window offers a card for a star instead.
         AssertBrings("GiftHero1", 1, "HeroUp4001", 1, choice: "HeroUp4001");
-        Assert.Single(server.Loop.Ask(() => Anna.Own<Hero>().Where(hero => hero.Config == "Hero4001").ToList()));
+        Assert.Single(Ask(() => Anna.Own<Hero>().Where(hero => hero.Config == "Hero4001").ToList()));
         AssertBrings("LetterScrap1", 1, "Hero3004", 1, choice: "Hero3004");
         Assert.Equal(4, Held("LetterScrap1"));
 
         // When the player has all of these heroes, with cards for all their stars, the letter brings a substitute.
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             var choices = Rewards.Choices(GameTables.Get<HeroConfig>().Find("GiftHero1")!.DropGroupID);
             foreach (var hero in choices.Select(static choice => choice.Id))
@@ -132,7 +125,7 @@ public sealed class ItemTests : ServerTest
         Give("HeroCardFragment02", 1);
         Use("HeroCardFragment02");
         var hero = client.Answer<CombinedFragments>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT).Card;
-        Assert.Equal(5, server.Loop.Ask(() => Heroes.FindHeroOf(Anna, hero)!.Color));
+        Assert.Equal(5, Ask(() => Heroes.FindHeroOf(Anna, hero)!.Color));
         // This hero is the first one for whom the splinters can bring a star.
         Use("HeroUpgradeFragment1");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
@@ -180,11 +173,5 @@ public sealed class ItemTests : ServerTest
             (stars, splinters - ofStar * stars),
             (Held(Heroes.StarCard("Hero6001")!), Held("SuperUpgradeFragment"))
         );
-    }
-
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
     }
 }

@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of the gifts for logging in, and of the tasks and limits that begin anew each day.</summary>
-public sealed class LoginGiftTests : ServerTest
+public sealed class LoginGiftTests : PlayerTest
 {
     const GetAwardState TooEarly = GetAwardState.ACT_AWARD_STATE_CANNOT;
     const GetAwardState Taken = GetAwardState.ACT_AWARD_STATE_GOT;
@@ -10,15 +10,9 @@ public sealed class LoginGiftTests : ServerTest
     const int SecondDaysTask = 3021;
     const int ThirdDaysTask = 3031;
 
-    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
-    readonly TestClient client;
+    int Days => Ask(() => Anna.Role.MonthlyLoginCount);
 
-    public LoginGiftTests() => client = TestClient.Settled(server);
-
-    Player Anna => server.Player("Anna");
-    int Days => server.Loop.Ask(() => Anna.Role.MonthlyLoginCount);
-
-    bool Has(int task) => server.Loop.Ask(() => Anna.Role.Tasks.Exists(known => known.TaskId == task));
+    bool Has(int task) => Ask(() => Anna.Role.Tasks.Exists(known => known.TaskId == task));
 
     /// <summary>Returns the states of the gifts for the first seven days.</summary>
     GetAwardState[] States()
@@ -42,7 +36,7 @@ public sealed class LoginGiftTests : ServerTest
         Assert.Equal((true, false), (Has(SecondDaysTask), Has(ThirdDaysTask)));
 
         client.Dispose();
-        while (server.Loop.Ask(() => server.Sessions.Count) > 0)
+        while (Ask(() => server.Sessions.Count) > 0)
             Thread.Yield();
         server.Clock.Advance(3 * Day);
         Assert.Equal(2, Days);
@@ -77,11 +71,11 @@ public sealed class LoginGiftTests : ServerTest
     [Fact]
     public void A_reward_is_given_once_and_not_before_its_day()
     {
-        var heroes = server.Loop.Ask(() => Anna.Own<Hero>().Count);
+        var heroes = Ask(() => Anna.Own<Hero>().Count);
         Assert.Equal((false, TooEarly), Take(2));
         Assert.Equal((true, Taken), Take(1));
         Assert.Equal((false, Taken), Take(1));
-        Assert.Equal(heroes + 1, server.Loop.Ask(() => Anna.Own<Hero>().Count));
+        Assert.Equal(heroes + 1, Ask(() => Anna.Own<Hero>().Count));
         Assert.Equal(Taken, States()[0]);
 
         (bool IsGiven, GetAwardState State) Take(int day)
@@ -109,7 +103,7 @@ public sealed class LoginGiftTests : ServerTest
         // Gifts that the player didn't take come by mail, including the last and best one.
         Assert.Contains(
             "GiftHero1",
-            server.Loop.Ask(() =>
+            Ask(() =>
                 Mails
                     .Gifts(
                         Mails
@@ -135,11 +129,5 @@ public sealed class LoginGiftTests : ServerTest
             client.Ask(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, gift);
             return client.Answer<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET).IsGiven;
         }
-    }
-
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
     }
 }

@@ -1,37 +1,24 @@
 using Server.World;
 
 /// <summary>Tests of exchanging resources at the market.</summary>
-public sealed class MarketTests : ServerTest
+public sealed class MarketTests : PlayerTest
 {
     const ResType Crop = ResType.RESOURCE_TYPE_CROP;
     const ResType Wood = ResType.RESOURCE_TYPE_WOOD;
 
-    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
-    readonly TestClient client;
-
     public MarketTests()
     {
-        client = TestClient.Settled(server);
-        server.Loop.Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_TRADE));
+        Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_TRADE));
         Set(Crop, 1000);
         Set(Wood, 0);
     }
 
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
-    }
-
-    Player Anna => server.Player("Anna");
-
     /// <summary>The limit of the store for wood.</summary>
-    long Room => server.Loop.Ask(() => Purse.Stock(Anna, (int)Wood).Maximum);
+    long Room => Ask(() => Purse.Stock(Anna, (int)Wood).Maximum);
 
-    void Set(ResType kind, long amount) => server.Loop.Ask(() => Purse.Stock(Anna, (int)kind).Amount = amount);
+    void Set(ResType kind, long amount) => Ask(() => Purse.Stock(Anna, (int)kind).Amount = amount);
 
-    (long Crop, long Wood) Stocks() =>
-        server.Loop.Ask(() => (Purse.Resource(Anna, (int)Crop), Purse.Resource(Anna, (int)Wood)));
+    (long Crop, long Wood) Stocks() => Ask(() => (Purse.Resource(Anna, (int)Crop), Purse.Resource(Anna, (int)Wood)));
 
     string? Exchange(ResType given, long amount, ResType wanted) =>
         client.Refusal(
@@ -72,7 +59,7 @@ public sealed class MarketTests : ServerTest
         Assert.Equal("ui_resTrade_desMaxUpLimit", Exchange(Crop, 100, Wood));
 
         Set(Wood, Room - 101);
-        var most = ResourceExchangeRules.MaxAmount(100, server.Loop.Ask(() => Anna.Role.MarketExchange));
+        var most = ResourceExchangeRules.MaxAmount(100, Ask(() => Anna.Role.MarketExchange));
         Assert.Equal("ui_resTrade_desMaxUpLimit", Exchange(Crop, most + 1, Wood));
         Assert.Null(Exchange(Crop, most, Wood));
     }

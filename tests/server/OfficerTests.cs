@@ -12,9 +12,9 @@ public sealed class OfficerTests : HeroTest
         const int castleLevel = 10;
         const int quickWork = 8801;
         Hero Hero() => Anna.Own<Hero>().OrderByDescending(static hero => hero.Policy).First();
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
+        T Now<T>(Func<Hero, T> read) => Ask(() => read(Hero()));
         var slot = Now(hero => hero.Slot);
-        server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), ArmyRules.Leader));
+        Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), ArmyRules.Leader));
         Give("Copper", 5_000);
 
         string? Appoint(HeroAssistDef.OfficerType post) =>
@@ -40,7 +40,7 @@ public sealed class OfficerTests : HeroTest
         Assert.Null(Appoint(taxes));
         Assert.Equal((taxes, 3), Now(hero => (hero.CurOfficer, hero.OfferedWork.Count)));
 
-        server.Loop.Ask(() => Hero().OfferedWork[0].EventId = quickWork);
+        Ask(() => Hero().OfferedWork[0].EventId = quickWork);
         Assert.Null(
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT,
@@ -72,7 +72,7 @@ public sealed class OfficerTests : HeroTest
 
         // A post that the castle has opened stays open, even while the main city is waiting for a new place.
         Assert.True(
-            server.Loop.Ask(() =>
+            Ask(() =>
             {
                 Anna.Role.Cities[0].Level = castleLevel;
                 server.Events.Tell(Anna, GameEvent.Built, (int)BuildType.BUILD_TYPE_CASTLE);

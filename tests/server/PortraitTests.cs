@@ -1,17 +1,10 @@
 using Server.World;
 
 /// <summary>Tests that players can only use the portraits and frames that they have.</summary>
-public sealed class PortraitTests : ServerTest
+public sealed class PortraitTests : PlayerTest
 {
     /// <summary>The portrait with which players begin. All of them can use it.</summary>
     const int FirstPortrait = 1;
-
-    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
-    readonly TestClient client;
-
-    public PortraitTests() => client = TestClient.Settled(server);
-
-    Player Anna => server.Player("Anna");
 
     /// <summary>Asks for another portrait, and returns whether the player got it.</summary>
     static bool Chooses(TestClient client, int portrait)
@@ -27,22 +20,22 @@ public sealed class PortraitTests : ServerTest
         const string hero = "Hero4001";
         Assert.Equal(FirstPortrait, Portrait());
         Assert.False(Chooses(client, portraitOfHero));
-        server.Loop.Ask(() => Heroes.Recruit(Anna, hero));
+        Ask(() => Heroes.Recruit(Anna, hero));
         Assert.True(Chooses(client, portraitOfHero));
         Assert.Equal(portraitOfHero, Portrait());
 
-        server.Loop.Ask(() => Heroes.Dismiss(Anna, Heroes.FindHeroOf(Anna, hero)!));
+        Ask(() => Heroes.Dismiss(Anna, Heroes.FindHeroOf(Anna, hero)!));
         Assert.True(Chooses(client, FirstPortrait));
         Assert.True(Chooses(client, portraitOfHero));
 
-        int Portrait() => server.Loop.Ask(() => Anna.Role.PhotoID);
+        int Portrait() => Ask(() => Anna.Role.PhotoID);
     }
 
     [Fact]
     public void A_player_who_uses_a_portrait_at_a_login_can_keep_it_even_without_its_hero()
     {
         const int neverHad = 12;
-        server.Loop.Ask(() => Anna.Role.PhotoID = neverHad);
+        Ask(() => Anna.Role.PhotoID = neverHad);
         using var back = TestClient.Back(server);
         Assert.True(Chooses(back, FirstPortrait));
         Assert.True(Chooses(back, neverHad));
@@ -62,7 +55,7 @@ public sealed class PortraitTests : ServerTest
         Assert.Equal(ofSilver, Frame());
 
         // A second item of the same kind is kept, because it would bring nothing new.
-        server.Loop.Ask(() => Bag.Add(Anna, "HeadFrame_7", 2));
+        Ask(() => Bag.Add(Anna, "HeadFrame_7", 2));
         for (var i = 0; i < 2; i++)
             client.Refusal(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,
@@ -74,16 +67,10 @@ public sealed class PortraitTests : ServerTest
                 }
             );
         client.Refusal(HeadFrameMsgEnum.Use, ofItem);
-        Assert.Equal((ofItem, 1), (Frame(), server.Loop.Ask(() => Bag.Count(Anna, "HeadFrame_7"))));
+        Assert.Equal((ofItem, 1), (Frame(), Ask(() => Bag.Count(Anna, "HeadFrame_7"))));
         // Only the frame for silver was paid for.
         Assert.Equal(140, server.Money("Anna", Purse.Silver));
 
-        int Frame() => server.Loop.Ask(() => Anna.Role.HeadFrameID);
-    }
-
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
+        int Frame() => Ask(() => Anna.Role.HeadFrameID);
     }
 }

@@ -1,94 +1,79 @@
 using Server.World;
 
 /// <summary>Tests of shops with changing goods, and of rewards that can be taken once.</summary>
-public sealed class ShopTests
+public sealed class ShopTests : PlayerTest
 {
     const ShopType ExploitShop = ShopType.SHOP_TYPE_EXPLOIT;
     const string AlreadySold = "UIMarketPanel001"; // "Sold"
     const string NoMoreToday = "UI_ShopMeritorious_04"; // "No more new goods today."
 
-    static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
-
     /// <summary>Sets the player's copper, silver and exploits.</summary>
-    static void Set(LocalServer server, int copper, int silver, int exploits = 0) =>
-        server.Loop.Ask(() =>
+    void Set(int copper, int silver, int exploits = 0) =>
+        Ask(() =>
         {
-            var anna = server.Player("Anna");
-            Purse.Money(anna, Purse.Copper).Value = copper;
-            Purse.Money(anna, Purse.Silver).Value = silver;
-            anna.Role.ExploitCur = exploits;
+            Purse.Money(Anna, Purse.Copper).Value = copper;
+            Purse.Money(Anna, Purse.Silver).Value = silver;
+            Anna.Role.ExploitCur = exploits;
         });
 
     /// <summary>Returns the ids of the goods in the market, and whether the player has bought them.</summary>
-    static List<(int Id, bool IsSold)> MarketGoods(LocalServer server) =>
-        server.Loop.Ask(() =>
-            server
-                .Player("Anna")
-                .Own<City>()
-                .Single()
-                .MarketSlots.Select(static slot => (slot.Index, slot.State))
-                .ToList()
-        );
+    List<(int Id, bool IsSold)> MarketGoods() =>
+        Ask(() => Anna.Own<City>().Single().MarketSlots.Select(static slot => (slot.Index, slot.State)).ToList());
 
     /// <summary>Returns the ids of the goods that cost exploits.</summary>
-    static List<int> ExploitGoods(LocalServer server) =>
-        server.Loop.Ask(() => server.Player("Anna").Role.ExploitShopSlots.Select(static slot => slot.Index).ToList());
+    List<int> ExploitGoods() => Ask(() => Anna.Role.ExploitShopSlots.Select(static slot => slot.Index).ToList());
 
-    static int Cards(LocalServer server) =>
-        server.Loop.Ask(() => server.Player("Anna").Own<Material>().Sum(card => card.Amount));
+    /// <summary>Returns how many cards and items the player has.</summary>
+    int CountCards() => Ask(() => Anna.Own<Material>().Sum(card => card.Amount));
 
     [Fact]
-    public async Task A_market_sells_each_good_once_and_has_new_ones_at_its_times()
+    public void A_market_sells_each_good_once_and_has_new_ones_at_its_times()
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
         var city = client.City;
-        long NextGoodsAt() => server.Loop.Ask(() => server.Player("Anna").City(city)!.MarketToTime);
+        long NextGoodsAt() => Ask(() => Anna.City(city)!.MarketToTime);
         string? Buy(int row) =>
             client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = row });
         server.Clock.Advance(1);
-        Assert.Empty(MarketGoods(server));
-        server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_TRADE));
+        Assert.Empty(MarketGoods());
+        Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_TRADE));
         server.Clock.Advance(1);
-        var goods = MarketGoods(server);
+        var goods = MarketGoods();
         Assert.Equal(3, goods.Select(static slot => slot.Id).Distinct().Count());
         Assert.InRange(NextGoodsAt(), server.Clock.Now + 1, server.Clock.Now + Day);
 
-        Set(server, copper: 0, silver: 0);
+        Set(copper: 0, silver: 0);
         Assert.NotNull(Buy(0));
-        Assert.Equal(goods, MarketGoods(server));
-        Set(server, copper: 10_000, silver: 1000);
+        Assert.Equal(goods, MarketGoods());
+        Set(copper: 10_000, silver: 1000);
         for (var row = 0; row < 3; row++)
         {
             Assert.Null(Buy(row));
             Assert.Equal(AlreadySold, Buy(row));
         }
         Assert.Equal(AlreadySold, Buy(3));
-        Assert.InRange(Cards(server), 3, 12);
+        Assert.InRange(CountCards(), 3, 12);
         Assert.InRange(NextGoodsAt(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
 
         // A larger market offers more goods at the same time, but goods that were sold stay sold.
-        server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_TRADE, 2));
+        Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_TRADE, 2));
         server.Clock.Advance(1);
-        Assert.Equal([true, true, true, false], MarketGoods(server).Select(static slot => slot.IsSold));
+        Assert.Equal([true, true, true, false], MarketGoods().Select(static slot => slot.IsSold));
 
         server.Clock.Advance(Day);
-        Assert.All(MarketGoods(server), static slot => Assert.False(slot.IsSold));
+        Assert.All(MarketGoods(), static slot => Assert.False(slot.IsSold));
         foreach (var price in new int[] { 10, 20, 40, 80 })
         {
-            Set(server, copper: 0, silver: price - 1);
+            Set(copper: 0, silver: price - 1);
             Assert.Equal("UISpeedUpLessMoney", client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
-            Set(server, copper: 0, silver: price);
+            Set(copper: 0, silver: price);
             Assert.Null(client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
         }
         Assert.Equal(NoMoreToday, client.Refusal(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, city));
     }
 
     [Fact]
-    public async Task Exploits_buy_goods_once()
+    public void Exploits_buy_goods_once()
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
         string? Buy(int goods) =>
             client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = goods });
         server.Clock.Advance(1);
@@ -97,41 +82,39 @@ public sealed class ShopTests
         int[] seals = [11, 29];
         for (var day = 0; day < 12; day++)
         {
-            Assert.DoesNotContain(ExploitGoods(server), static id => id is >= 18 and <= 26);
-            Assert.Equal(seals, ExploitGoods(server).Take(2));
+            Assert.DoesNotContain(ExploitGoods(), static id => id is >= 18 and <= 26);
+            Assert.Equal(seals, ExploitGoods().Take(2));
             server.Clock.Advance(Day);
         }
-        var first = ExploitGoods(server)[0];
+        var first = ExploitGoods()[0];
         var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
-        Set(server, copper: 0, silver: 60, exploits: price - 1);
+        Set(copper: 0, silver: 60, exploits: price - 1);
         Assert.Equal(BuildingRules.NeedsResources, Buy(first));
-        Set(server, copper: 0, silver: 60, exploits: price);
+        Set(copper: 0, silver: 60, exploits: price);
         client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first });
         Assert.Equal([(int)ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
         Assert.Equal(AlreadySold, Buy(first));
-        Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.ExploitCur));
+        Assert.Equal(0, Ask(() => Anna.Role.ExploitCur));
         for (var i = 0; i < 3; i++)
             Assert.Null(client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
         Assert.Equal(NoMoreToday, client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, (int)ExploitShop));
 
         // A card for a hero who got all stars since the morning is useless now, so it can't be bought.
         const int hero5012 = 28;
-        Set(server, copper: 0, silver: 0, exploits: 3000);
-        server.Loop.Ask(() =>
+        Set(copper: 0, silver: 0, exploits: 3000);
+        Ask(() =>
         {
-            var hero = Heroes.Recruit(server.Player("Anna"), "Hero5012")!;
+            var hero = Heroes.Recruit(Anna, "Hero5012")!;
             hero.Stage = hero.Color;
-            server.Player("Anna").Role.ExploitShopSlots[2].Index = hero5012;
+            Anna.Role.ExploitShopSlots[2].Index = hero5012;
         });
         Assert.Equal("UIShop_NoUse", Buy(hero5012));
     }
 
     [Fact]
-    public async Task The_general_store_asks_more_for_each_piece_until_tomorrow()
+    public void The_general_store_asks_more_for_each_piece_until_tomorrow()
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
-        Set(server, copper: 0, silver: 200);
+        Set(copper: 0, silver: 200);
         string? Buy(string good) => client.Refusal(ShopOrders.BuyInMall, good);
         long Silver() => server.Money("Anna", Purse.Silver);
         foreach (var left in new long[] { 185, 167, 145, 123, 101, 79 })
@@ -141,10 +124,10 @@ public sealed class ShopTests
         }
         Assert.Equal(AlreadySold, Buy("work2"));
         Assert.Equal(("UIRecruit015", AlreadySold), (Buy("stores1"), Buy("nothing"))); // "Not enough copper."
-        Assert.Equal(6, server.Loop.Ask(() => Bag.Count(server.Player("Anna"), "SpeedUp15m")));
+        Assert.Equal(6, Ask(() => Bag.Count(Anna, "SpeedUp15m")));
 
         // Goods that are only offered for a day: today's can be bought, the others can't.
-        Set(server, copper: 50_000, silver: 5000);
+        Set(copper: 50_000, silver: 5000);
         string[] specials = [.. GameTables.Get("MallSpecial").Rows.Select(static row => row["ID"])];
         string[] today = [.. specials.Where(good => Buy(good) is null)];
         Assert.Equal(3, today.Length);
@@ -159,11 +142,9 @@ public sealed class ShopTests
     const int FirstAward = 801;
 
     [Fact]
-    public async Task A_step_of_the_challenge_is_rewarded_once_when_it_was_reached()
+    public void A_step_of_the_challenge_is_rewarded_once_when_it_was_reached()
     {
-        await using var server = NewServer();
-        using var client = TestClient.Settled(server);
-        server.Loop.Ask(() => server.Player("Anna").Role.GernalChallengLevel = 10);
+        Ask(() => Anna.Role.GernalChallengLevel = 10);
         Assert.Equal(
             [
                 (FirstAward, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET),
@@ -177,7 +158,7 @@ public sealed class ShopTests
         Assert.False(Takes(FirstAward, stage: 10));
         Assert.Equal(
             Rewards.Of(FirstAward).Where(static drop => drop.Kind == DropKind.Item).Sum(static drop => drop.Count),
-            Cards(server)
+            CountCards()
         );
         Assert.Equal([(FirstAward, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE)], FirstRewards(1));
 

@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 
 /// <summary>Tests that tasks are given to players, count what happens, and pay once.</summary>
-public sealed class TaskTests : ServerTest
+public sealed class TaskTests : PlayerTest
 {
     const TaskStatusTypes Doing = TaskStatusTypes.TASK_STATUS_DOING;
     const TaskStatusTypes Done = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
@@ -11,17 +11,6 @@ public sealed class TaskTests : ServerTest
     const int RecruitTask = 1005;
     const BuildType Castle = BuildType.BUILD_TYPE_CASTLE;
     const int CastlePlot = 1;
-
-    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
-    readonly TestClient client;
-
-    public TaskTests() => client = TestClient.Settled(server);
-
-    Player Anna => server.Player("Anna");
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     /// <summary>
     /// Returns the state of a task and how much has been counted for it, or null if the player doesn't have the task.
@@ -363,11 +352,5 @@ public sealed class TaskTests : ServerTest
                 && TaskProgress.EventsFor(row.Details) is null
             );
         Assert.Empty(stuck.Select(static row => row["ID"]));
-    }
-
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
     }
 }

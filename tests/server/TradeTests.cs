@@ -4,26 +4,24 @@ using Server.World;
 /// <summary>
 /// Tests of fleets that trade and do errands for trade houses. At the beginning, Anna's fleet is at the nearest house.
 /// </summary>
-public sealed class TradeTests : ServerTest
+public sealed class TradeTests : PlayerTest
 {
     const HeroAssistDef.AssistJobType Merchant = HeroAssistDef.AssistJobType.AJT_MERCHANT;
 
-    readonly LocalServer server = new(
-        new()
-        {
-            Places = new FlatPlaces { Open = true },
-            FixedTime = TestClock.Start,
-        }
-    );
-    readonly TestClient client;
     readonly string army;
 
     /// <summary>The trade house where the fleet is.</summary>
     readonly int house;
 
     public TradeTests()
+        : base(
+            new()
+            {
+                Places = new FlatPlaces { Open = true },
+                FixedTime = TestClock.Start,
+            }
+        )
     {
-        client = TestClient.Settled(server);
         army = server.ArmyOf("Anna");
         Ask(() =>
         {
@@ -56,18 +54,7 @@ public sealed class TradeTests : ServerTest
         }
     }
 
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
-    }
-
-    Player Anna => server.Player("Anna");
     Army Fleet => Armies.Led(Anna).Single();
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     long Copper => server.Money("Anna", Purse.Copper);
     int TradesToday => Ask(() => Anna.Role.TradeHouseTaskCompleteCount);

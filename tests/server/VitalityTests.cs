@@ -3,18 +3,12 @@ using Server.World;
 /// <summary>
 /// Tests that a day's work brings vitality, which opens each box once and begins at 0 on the next day.
 /// </summary>
-public sealed class VitalityTests : ServerTest
+public sealed class VitalityTests : PlayerTest
 {
     const int LoginTask = 8;
     const int LoginValue = 5;
 
-    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
-    readonly TestClient client;
-
-    public VitalityTests() => client = TestClient.Settled(server);
-
-    Player Anna => server.Player("Anna");
-    (int Value, int Boxes) State => server.Loop.Ask(() => (Anna.Role.VitalityValue, Anna.Role.VitalityRecv));
+    (int Value, int Boxes) State => Ask(() => (Anna.Role.VitalityValue, Anna.Role.VitalityRecv));
     long Copper => server.Money("Anna", Purse.Copper);
 
     [Fact]
@@ -22,23 +16,24 @@ public sealed class VitalityTests : ServerTest
     {
         Assert.Equal((LoginValue, 0), State);
         var copperBefore = Copper;
-        Ask(0);
+        Open(0);
         Assert.Equal(copperBefore, Copper);
 
         // Only a limited number of tax collections counts per day.
-        Work(GameEvent.Taxed, 9);
+        Work(GameEvent.Taxed, times: 9);
         Assert.Equal((LoginValue + 15, 0), State);
         client.Ask(VitalityOrders.Open, 0);
         Assert.Equal([0], client.Answer(VitalityAnswers.Opened));
         var copperAfter = Copper;
         Assert.True(copperAfter > copperBefore);
+        // The first box is empty now. The second one needs more vitality, and the others don't exist.
         foreach (var box in new int[] { 0, 1, -1, 31, 32, 99 })
-            Ask(box);
+            Open(box);
         Assert.Equal((copperAfter, 1), (Copper, State.Boxes));
 
         server.Clock.Advance(Day);
         Assert.Equal((LoginValue, 0), State);
-        Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == LoginTask)!.Count));
+        Assert.Equal(1, Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == LoginTask)!.Count));
     }
 
     [Fact]
@@ -46,18 +41,18 @@ public sealed class VitalityTests : ServerTest
     {
         const int buildTask = 1;
         const int buildValue = 10;
-        Work(GameEvent.Levied, 3);
+        Work(GameEvent.Levied, times: 3);
         client.Dispose();
-        SpinWait.SpinUntil(() => server.Loop.Ask(() => !server.Sessions.ContainsKey(Anna)), 60_000);
+        SpinWait.SpinUntil(() => Ask(() => !server.Sessions.ContainsKey(Anna)), 60_000);
         server.Clock.Advance(Day);
-        Work(GameEvent.Built, 1);
+        Work(GameEvent.Built, times: 1);
         using var back = TestClient.Back(server);
         back.Refusal(VitalityOrders.Open, 1);
         Assert.Equal((LoginValue + buildValue, 0), State);
-        Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == buildTask)!.Count));
+        Assert.Equal(1, Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == buildTask)!.Count));
         Assert.Equal(
             ["Copper", "Silver", "SpeedUp5m"],
-            server.Loop.Ask(() =>
+            Ask(() =>
                 Mails
                     .Gifts(Mails.Box(Anna).Single(static mail => mail.Title == "Vitality_Letter"))
                     .Select(static gift => gift.Id)
@@ -65,24 +60,19 @@ public sealed class VitalityTests : ServerTest
         );
         // Rewards of the day's event also come by mail.
         Assert.Single(
-            server.Loop.Ask(() =>
+            Ask(() =>
                 Mails.Box(Anna).Where(static mail => mail.Title == "UI_Activity_Events").Select(Mails.Gifts).ToList()
             )
         );
     }
 
     void Work(GameEvent what, int times) =>
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
             for (var i = 0; i < times; i++)
                 server.Events.Tell(Anna, what, "1");
         });
 
-    void Ask(int box) => Assert.Null(client.Refusal(VitalityOrders.Open, box));
-
-    public override async Task DisposeAsync()
-    {
-        client.Dispose();
-        await server.DisposeAsync();
-    }
+    /// <summary>Opens a box, if that is possible.</summary>
+    void Open(int box) => Assert.Null(client.Refusal(VitalityOrders.Open, box));
 }
