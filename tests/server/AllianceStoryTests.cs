@@ -76,7 +76,7 @@ public sealed class AllianceStoryTests
                     Assert.Null(March(client, name, MarchType.PURPOSE_TYPE_TRANSFER, (x, y)));
                 Pass(20 * Minute);
                 foreach (var name in new string[] { "Anna", "Bert" })
-                    server.Arm(name, 100_000);
+                    server.Arm(name, soldiers: 100_000);
                 server.Loop.Ask(() =>
                 {
                     // Other players have already beaten the guards and most of the walls.
@@ -139,7 +139,7 @@ public sealed class AllianceStoryTests
                             }
                         );
                 });
-                server.Arm("Bert", 100_000);
+                server.Arm("Bert", soldiers: 100_000);
                 Assert.Equal(
                     "declarwar_error_01", // "Your office in the alliance doesn't allow you to declare…"
                     bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = far.X, Y = far.Y })

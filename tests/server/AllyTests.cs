@@ -54,8 +54,8 @@ public sealed class AllyTests
         server.PassTime(Hour);
         Assert.Contains($"March_Helper#Bert,{home.X},{home.Y}", anna.ReadNews());
 
-        server.Arm("Bert", 1000);
-        var attack = server.Arm("Carl", 10);
+        server.Arm("Bert", soldiers: 1000);
+        var attack = server.Arm("Carl", soldiers: 10);
         // With this field near Anna's city, Carl's army can reach it.
         server.Loop.Ask(() => server.Player("Carl").Role.Fields.Add(new() { X = home.X + 3, Y = home.Y }));
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
@@ -63,9 +63,9 @@ public sealed class AllyTests
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.ReadNews());
 
         // When Bert, who defends Anna's city, is beaten, Anna gets a report about the damage to her walls.
-        server.Arm("Anna", 0);
-        server.Arm("Bert", 10);
-        attack = server.Arm("Carl", 1000);
+        server.Arm("Anna", soldiers: 0);
+        server.Arm("Bert", soldiers: 10);
+        attack = server.Arm("Carl", soldiers: 1000);
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
         server.PassTime(Hour);
         Assert.Equal(
@@ -141,7 +141,7 @@ public sealed class AllyTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var army = server.Arm("Bert", 20_000);
+        var army = server.Arm("Bert", soldiers: 20_000);
         var (x, y) = server.Loop.Ask(() =>
         {
             server.FoundAlliance("Owls", "Anna");

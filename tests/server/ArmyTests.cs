@@ -206,7 +206,7 @@ public sealed class ArmyTests()
     [Fact]
     public void Reserves_fill_the_ranks_and_only_those_who_exist_are_paid_for()
     {
-        var army = server.Arm("Anna", 10);
+        var army = server.Arm("Anna", soldiers: 10);
         var hero = Ask(() => Armies.HeroesOf(Anna, Armies.Led(Anna).Single()).First().Uid);
         Assert.Equal(Recruits.NobodyCanJoin, Fill(90));
 

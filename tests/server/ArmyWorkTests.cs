@@ -111,7 +111,7 @@ public sealed class ArmyWorkTests : PlayerTest
     [Fact]
     public void An_army_sweeps_by_itself_until_it_is_tired()
     {
-        server.Arm("Anna", 2000);
+        server.Arm("Anna", soldiers: 2000);
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_SAODANG, field));
         server.PassTime(10 * Minute);
         Assert.Equal(
@@ -129,7 +129,7 @@ public sealed class ArmyWorkTests : PlayerTest
     public void An_army_on_watch_only_leaves_home_while_an_ally_is_attacked()
     {
         using var bert = TestClient.Settled(server, "Bert");
-        server.Arm("Anna", 2000);
+        server.Arm("Anna", soldiers: 2000);
         var watched = WatchFieldOfCleo();
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, Status());
         var attacker = Ask(() => Armies.Led(server.Player("Bert")).Single().Uid);

@@ -59,11 +59,15 @@ public sealed class BattleSkillTests
         Assert.True(
             library.NativeLoadSkillConditionData(
                 """[{"id":1,"kind":"afterTime","value":2000},{"id":2,"kind":"enemySoldiersBelow","value":101}]""",
-                0
+                size: 0
             )
         );
-        Assert.True(library.NativeLoadSkillEffectConditionInfo("""[{"id":1,"kind":"soldiersBelow","value":101}]""", 0));
-        Assert.True(library.NativeLoadSkillEffectClassifyInfo("""[{"class":1,"good":true,"rule":"refused"}]""", 0));
+        Assert.True(
+            library.NativeLoadSkillEffectConditionInfo("""[{"id":1,"kind":"soldiersBelow","value":101}]""", size: 0)
+        );
+        Assert.True(
+            library.NativeLoadSkillEffectClassifyInfo("""[{"class":1,"good":true,"rule":"refused"}]""", size: 0)
+        );
         Assert.True(
             library.NativeLoadSkillEffectData(
                 JsonSerializer.Serialize(
@@ -81,7 +85,7 @@ public sealed class BattleSkillTests
                         },
                     }
                 ),
-                0
+                size: 0
             )
         );
         Assert.True(
@@ -89,7 +93,7 @@ public sealed class BattleSkillTests
                 """
                 [{"id":7,"stage":"fight","first":1000,"repeat":4000,"chance":1000,"conditions":[1,2],"effects":[9],"start":40,"step":5}]
                 """,
-                0
+                size: 0
             )
         );
         var plain = Army(300, Archers, Foot, Riders);
@@ -138,7 +142,7 @@ public sealed class BattleSkillTests
                 Targets: actor == kindWithBlast ? 4 : 1,
                 Blast: 500
             ));
-            Assert.True(library.NativeLoadSoldierTypeData(JsonSerializer.Serialize(kinds), 0));
+            Assert.True(library.NativeLoadSoldierTypeData(JsonSerializer.Serialize(kinds), size: 0));
             var enemy = type == Foot ? Archers : Foot;
             return Balance(
                 library,

@@ -120,7 +120,9 @@ public sealed class BattleTests
                     Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt((int)text) + ".json")
                 )
             )!;
-        var ground = BattleGround.Read(BattleGround.Write(10, 5, new Block(-1, -2, 1, -1), new Block(-1, 1, 1, 2)))!;
+        var ground = BattleGround.Read(
+            BattleGround.Write(width: 10, height: 5, new Block(-1, -2, 1, -1), new Block(-1, 1, 1, 2))
+        )!;
         for (uint seed = 0; seed < 60; seed++)
         {
             var one = ArmyData.Read(ArmyWith(101 + (int)seed % 12, soldiers: 500, formation: 2, Riders, Foot, Archers));
@@ -139,8 +141,8 @@ public sealed class BattleTests
             {
                 fight.Update(StepMilliseconds);
                 mirrored.Update(StepMilliseconds);
-                Assert.Equal(Seen(fight, Side.Attack, 1), Seen(mirrored, Side.Defense, -1));
-                Assert.Equal(Seen(fight, Side.Defense, 1), Seen(mirrored, Side.Attack, -1));
+                Assert.Equal(Seen(fight, Side.Attack), Seen(mirrored, Side.Defense, isMirrored: true));
+                Assert.Equal(Seen(fight, Side.Defense), Seen(mirrored, Side.Attack, isMirrored: true));
             }
             Assert.Equal(
                 fight.Result switch
@@ -153,10 +155,10 @@ public sealed class BattleTests
             );
         }
 
-        static IEnumerable<(int, int, int)> Seen(Fight fight, Side side, int turned) =>
+        static IEnumerable<(int, int, int)> Seen(Fight fight, Side side, bool isMirrored = false) =>
             fight
                 .Figures.Where(figure => figure.Team.Side == side)
-                .Select(figure => (figure.X * turned, figure.Z, figure.Living));
+                .Select(figure => (isMirrored ? -figure.X : figure.X, figure.Z, figure.Living));
     }
 
     [Fact]
@@ -221,9 +223,9 @@ public sealed class BattleTests
         var library = NewLibrary();
         var version = library.NativeGetVersionInfo();
         foreach (var bad in new string?[] { null, "", "{}", "[null]", "[{\"id\":1},{\"id\":1}]" })
-            Assert.False(library.NativeLoadFormationData(bad, 0));
+            Assert.False(library.NativeLoadFormationData(bad, size: 0));
         Assert.Equal(version, library.NativeGetVersionInfo());
-        Assert.True(library.NativeLoadTeamActorNumData("[{\"actorType\":0,\"from\":0,\"figures\":4}]", 0));
+        Assert.True(library.NativeLoadTeamActorNumData("[{\"actorType\":0,\"from\":0,\"figures\":4}]", size: 0));
         Assert.NotEqual(version, library.NativeGetVersionInfo());
     }
 }

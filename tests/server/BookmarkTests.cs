@@ -6,12 +6,14 @@ public class BookmarkTests
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
+        const int firstX = 100;
+        const int y = 200;
         for (var i = 0; i < Bookmarks.MaxCount; i++)
-            Assert.Null(Save(100 + i, 200, $"Place {i}"));
-        Assert.Equal("UICollect_Full", Save(99, 200, "Too many"));
+            Assert.Null(Save(firstX + i, y, $"Place {i}"));
+        Assert.Equal("UICollect_Full", Save(firstX - 1, y, "Too many"));
         // Saving a place again changes its name. Without a name, it gets the default one.
-        Assert.Null(Save(100, 200, " "));
-        Save(99, AreaGrid.MapSize, "Nowhere");
+        Assert.Null(Save(firstX, y, " "));
+        Save(firstX - 1, AreaGrid.MapSize, "Nowhere");
         // Row numbers change when a row is deleted, so the client names the coordinates instead. The second attempt
         // must delete nothing.
         for (var attempt = 0; attempt < 2; attempt++)
@@ -20,20 +22,23 @@ public class BookmarkTests
                 new UnwantedBookmark
                 {
                     Row = 0,
-                    X = 101,
-                    Y = 200,
+                    X = firstX + 1,
+                    Y = y,
                 }
             );
         var places = server.Loop.Ask(() =>
             server.Player("Anna").Role.Bookmarks.Select(bookmark => (bookmark.X, bookmark.Name)).ToList()
         );
-        Assert.Equal((Bookmarks.MaxCount - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
+        Assert.Equal(
+            (Bookmarks.MaxCount - 1, (firstX, "Field"), (firstX + 2, "Place 2")),
+            (places.Count, places[0], places[1])
+        );
         Assert.Equal(Bookmarks.MaxCount - 1, AskHolders().Count);
         // For a fort in the list, the player is told whose it is.
         server.Loop.Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Anna");
-            return server.AddFort(owls, 100, 200);
+            return server.AddFort(owls, firstX, y);
         });
         Assert.Equal("Owls", AskHolders()[0]);
 

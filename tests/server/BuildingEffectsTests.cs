@@ -31,11 +31,11 @@ public sealed class BuildingEffectsTests
                 )
             );
         var before = Now();
-        Raise(server, Hall, 10);
+        Raise(server, Hall, level: 10);
         Assert.Equal(
             (
-                before.Soldiers + Shown("CommanderHouseDetail", 10, "HeroLeadership"),
-                before.Armies + Shown("CommanderHouseDetail", 10, "Manpower")
+                before.Soldiers + Shown("CommanderHouseDetail", level: 10, "HeroLeadership"),
+                before.Armies + Shown("CommanderHouseDetail", level: 10, "Manpower")
             ),
             Now()
         );
@@ -71,8 +71,8 @@ public sealed class BuildingEffectsTests
             (double)(tiles * secondsOfTile)
             / server.Loop.Ask(() => server.Roads.Times(server.Player("Anna"), [(x, y), (x + tiles, y)], 1, 0)[^1]);
         var speedBefore = Speed();
-        Raise(server, BuildType.BUILD_TYPE_SHIPYARD, 10);
-        Assert.Equal(Shown("InnerSeaTrade", 10, "Faster") / 100.0, Speed() - speedBefore, 0.001);
+        Raise(server, BuildType.BUILD_TYPE_SHIPYARD, level: 10);
+        Assert.Equal(Shown("InnerSeaTrade", level: 10, "Faster") / 100.0, Speed() - speedBefore, 0.001);
     }
 
     [Fact]
@@ -87,9 +87,9 @@ public sealed class BuildingEffectsTests
                     .Role.PubLetters.Find(letter => letter.SourceSlot == CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE)!
                     .CoolDownInterval
             );
-        Raise(server, Tavern, 1);
+        Raise(server, Tavern, level: 1);
         Assert.Equal(4 * Hour, Pause());
-        Raise(server, Tavern, 10);
+        Raise(server, Tavern, level: 10);
         Assert.Equal(90 * Minute, Pause());
     }
 
@@ -121,11 +121,11 @@ public sealed class BuildingEffectsTests
                 BuildType.BUILD_TYPE_TRAP,
             }
         )
-            Raise(server, building, 2);
+            Raise(server, building, level: 2);
         Assert.Equal((before.Armies + 2, 920, 480, before.Walls * 110 / 100), Now());
 
         // Attackers lose some soldiers before the fight, and the report says so.
-        server.Arm("Bert", 1000);
+        server.Arm("Bert", soldiers: 1000);
         var (lost, story) = server.Loop.Ask(() =>
         {
             var attacker = server.Player("Bert");
@@ -148,11 +148,11 @@ public sealed class BuildingEffectsTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Raise(server, BuildType.BUILD_TYPE_EMBASSY, 3);
-        Raise(server, BuildType.BUILD_TYPE_CASTLE, 6);
+        Raise(server, BuildType.BUILD_TYPE_EMBASSY, level: 3);
+        Raise(server, BuildType.BUILD_TYPE_CASTLE, level: 6);
         // The next level of the castle needs a storehouse and a tavern.
-        Raise(server, BuildType.BUILD_TYPE_STORAGE, 7);
-        Raise(server, Tavern, 4);
+        Raise(server, BuildType.BUILD_TYPE_STORAGE, level: 7);
+        Raise(server, Tavern, level: 4);
         server.Loop.Ask(() =>
         {
             server.FoundAlliance("Oaks", "Anna", "Bert");
@@ -169,7 +169,7 @@ public sealed class BuildingEffectsTests
             .Rows.First(static step => step.BuildType == BuildType.BUILD_TYPE_CASTLE && step.Level == 7)
             .Time;
         Assert.Equal(
-            whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
+            whole - Shown("EmbassyDetail", level: 3, "HelpTimeReduce"),
             server.Loop.Ask(() =>
                 server
                     .Player("Anna")

@@ -67,7 +67,7 @@ public sealed class ChallengeTests : PlayerTest
         Assert.Equal((2, 8, 0), Ask(() => (State().Difficulty, State().Armies, State().Count)));
 
         // After a defeat, the report tells how many soldiers the enemy had.
-        server.Arm("Anna", 1, strength: 1);
+        server.Arm("Anna", soldiers: 1, strength: 1);
         Assert.Null(Send(client, army, Formations));
         server.Clock.Advance(SecondsToOpponent);
         var report = Ask(() => Anna.Role.Reports[^1].ReportText).Split(BattleReportText.Separator);
@@ -144,7 +144,7 @@ public sealed class ChallengeTests : PlayerTest
             foreach (var player in server.World.Players)
             {
                 player.Role.MainCityLevel = 6;
-                server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_CASTLE, 6);
+                server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_CASTLE, amount: 6);
             }
         });
         // Bert beats four armies. The fifth one can't be attacked with riders.

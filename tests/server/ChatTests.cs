@@ -43,7 +43,7 @@ public class ChatTests
         {
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
-            using var carl = TestClient.Settled(server, "Carl", 7001);
+            using var carl = TestClient.Settled(server, "Carl", province: 7001);
             server.Loop.Ask(() => server.FoundAlliance("Lions", "Anna", "Bert"));
             foreach (var friend in new string[] { "Anna", "Bert" })
                 Set(

@@ -55,7 +55,7 @@ public class EntryTests
         {
             using var bert = TestClient.Back(server, "Bert");
             Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
-            server.Loop.Ask(() => server.Rules.NewRole(server.World, "anna", "Anna", 1));
+            server.Loop.Ask(() => server.Rules.NewRole(server.World, "anna", "Anna", portrait: 1));
             await server.Accounts.Check("anna", "secret");
             using var anna = TestClient.Back(server);
             anna.Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);

@@ -14,12 +14,14 @@ public sealed class EraTests
         Assert.Equal((1, 30), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
         Assert.Equal(1, client.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA).Era);
 
+        const int firstEra = 1;
+        const int laterEra = 2;
         var silver = server.Money("Anna", Purse.Silver);
-        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 2);
-        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
-        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
-        Assert.Equal([1], client.Answer(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD));
-        client.Refusal(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
+        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, laterEra);
+        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, firstEra);
+        client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, firstEra);
+        Assert.Equal([firstEra], client.Answer(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD));
+        client.Refusal(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, firstEra);
         Assert.Equal(silver + 200, server.Money("Anna", Purse.Silver));
 
         // Players who are in the game when the ruins open get their first task immediately.

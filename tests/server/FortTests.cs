@@ -400,7 +400,7 @@ public sealed class FortTests
             Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, TestClock.Start);
             return Forts.PlaceOf(fort);
         });
-        server.Arm("Bert", 500);
+        server.Arm("Bert", soldiers: 500);
         Assert.Null(
             bert.Refusal(
                 AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,

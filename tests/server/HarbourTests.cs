@@ -52,7 +52,7 @@ public sealed class HarbourTests
                 static day => TradeHouses.SpecialPriceOn(day),
                 day =>
                 {
-                    var offer = new TradeOffer(buyer, seller, 0, day);
+                    var offer = new TradeOffer(buyer, seller, Colour: 0, day);
                     return (double)(offer.BuyPrice - offer.SalePrice);
                 }
             );

@@ -199,10 +199,11 @@ public sealed class HeroGrowthTests : HeroTest
 
             // In a late era, masters also promote the hero's soldiers. A hero whose soldiers were not promoted isn't
             // finished, even if these have the same level.
+            const int promotedSoldiers = 1207;
             limits = GameTables.Get<HeroTrainConfig>().Find("Era", 6)!;
             Masters.Teach(Anna, hero, limits);
-            Assert.Equal((1207, true), (hero.SoldierLvType, Masters.HaveTaughtAll(hero, limits)));
-            Soldiers.Teach(Anna, hero, 1107, 1207);
+            Assert.Equal((promotedSoldiers, true), (hero.SoldierLvType, Masters.HaveTaughtAll(hero, limits)));
+            Soldiers.Teach(Anna, hero, promotedSoldiers - 100, promotedSoldiers);
             Assert.False(Masters.HaveTaughtAll(hero, limits));
         });
 

@@ -111,7 +111,7 @@ public sealed class HeroTalentTests : HeroTest
         Give("Copper", 100_000);
 
         Assert.Equal("HeroTalent_NoPoints", Raise(101));
-        Grow(41, 7);
+        Grow(level: 41, points: 7);
         var attack = Now(hero => hero.Atk);
         Assert.Equal("HeroTalent_Closed", Raise(102));
         foreach (var point in new[] { 101, 101, 102, 102, 102 })

@@ -32,7 +32,7 @@ public sealed class ItemTests : PlayerTest
     {
         Ask(() => Purse.Stock(Anna, Purse.Crop).Maximum = 1_000_000L);
         Give("ResourcesCrop1", 3);
-        AssertBrings("ResourcesCrop1", 2, "ResCrop", 2_000);
+        AssertBrings("ResourcesCrop1", amount: 2, "ResCrop", count: 2_000);
         Assert.Equal(1, Held("ResourcesCrop1"));
 
         Give("Chest3", 4);
@@ -45,11 +45,11 @@ public sealed class ItemTests : PlayerTest
     {
         Give("GiftHero1", 3);
         Give("LetterScrap1", 7);
-        AssertBrings("GiftHero1", 1, "Hero4001", 1, choice: "Hero4001");
+        AssertBrings("GiftHero1", amount: 1, "Hero4001", count: 1, choice: "Hero4001");
         // The player has this hero now, so the window offers a card for a star instead.
-        AssertBrings("GiftHero1", 1, "HeroUp4001", 1, choice: "HeroUp4001");
+        AssertBrings("GiftHero1", amount: 1, "HeroUp4001", count: 1, choice: "HeroUp4001");
         Assert.Single(Ask(() => Anna.Own<Hero>().Where(hero => hero.Config == "Hero4001").ToList()));
-        AssertBrings("LetterScrap1", 1, "Hero3004", 1, choice: "Hero3004");
+        AssertBrings("LetterScrap1", amount: 1, "Hero3004", count: 1, choice: "Hero3004");
         Assert.Equal(4, Held("LetterScrap1"));
 
         // When the player has all of these heroes, with cards for all their stars, the letter brings a substitute.
@@ -63,7 +63,7 @@ public sealed class ItemTests : PlayerTest
                 Bag.Add(Anna, Heroes.StarCard(hero)!, 4);
             }
         });
-        AssertBrings("GiftHero1", 1, Substitutes.ForHero, 1, choice: Substitutes.ForHero);
+        AssertBrings("GiftHero1", amount: 1, Substitutes.ForHero, count: 1, choice: Substitutes.ForHero);
     }
 
     /// <summary>Five pages become one book, of one of the colours that these pages allow.</summary>
@@ -149,11 +149,11 @@ public sealed class ItemTests : PlayerTest
         Assert.DoesNotContain(gained, static thing => thing.Item == Substitutes.ForHero);
         var left = pieces - ofHero * gained.Sum(static thing => thing.Count);
         Assert.Equal(left, Held("HeroCardFragment01"));
-        AssertBrings("HeroCardFragment01", left / ofHero, Substitutes.ForHero, left / ofHero);
+        AssertBrings("HeroCardFragment01", amount: left / ofHero, Substitutes.ForHero, count: left / ofHero);
 
         // There is no limit to the amount.
         Give("HeroCardFragment01", 100_000);
-        AssertBrings("HeroCardFragment01", 10_000, Substitutes.ForHero, 10_000);
+        AssertBrings("HeroCardFragment01", amount: 10_000, Substitutes.ForHero, count: 10_000);
         Give("Chest3", 10_000);
         Use("Chest3", 10_000);
         Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);

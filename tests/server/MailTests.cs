@@ -124,9 +124,9 @@ public sealed class MailTests
         server.Loop.Ask(() =>
         {
             var player = server.Player("Anna");
-            Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, "", "", "Orders", 0).Read = true;
+            Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, "", "", "Orders", now: 0).Read = true;
             for (var i = 0; i < 150; i++)
-                Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "", $"{i}", "", 0);
+                Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "", $"{i}", "", now: 0);
             Assert.Equal(
                 100,
                 Mails.Box(player).Count(static mail => mail.MailType == SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM)

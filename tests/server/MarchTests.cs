@@ -227,7 +227,7 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl", 6002);
+        using var carl = TestClient.Settled(server, "Carl", province: 6002);
         var (army, x, y) = Army(server);
         var annasId = server.Loop.Ask(() =>
         {
@@ -291,7 +291,7 @@ public sealed class MarchTests
         server.Clock.Advance(Minute);
         Assert.Equal((Defending, 0), State(server));
         Assert.Equal(MarchRefusals.Foreign, Order(bert, "Bert", Sweep));
-        server.Arm("Anna", 500);
+        server.Arm("Anna", soldiers: 500);
         var all = server.Loop.Ask(() => Soldiers("Anna"));
         Assert.Null(Order(bert, "Bert", Fight));
         for (var i = 0; i < 2; i++)
@@ -329,7 +329,7 @@ public sealed class MarchTests
         var (_, x, y) = Army(server);
         var field = (X: x + 15, Y: y);
         foreach (var name in new string[] { "Anna", "Bert", "Carl" })
-            server.Arm(name, 500);
+            server.Arm(name, soldiers: 500);
         server.Loop.Ask(() => Armies.Led(server.Player("Bert")).Single().Speed = 2000f);
         Assert.Null(Attack(anna, "Anna"));
         server.PassTime(400);

@@ -46,7 +46,7 @@ public sealed class NationTests : ServerTest
 
     string? Attack(TestClient client, string name)
     {
-        var army = server.Arm(name, 100_000);
+        var army = server.Arm(name, soldiers: 100_000);
         return client.March(army, MarchType.PURPOSE_TYPE_FIGHT, famous.X + 1, famous.Y);
     }
 
@@ -127,7 +127,9 @@ public sealed class NationTests : ServerTest
             City.State[FamousCities.Stock(Stone)] = 10_000L;
         });
         Assert.Equal("UI_FortUpgrade_Tip", Raise(anna));
-        Assert.Null(bert.Carry(server.Arm("Bert", 100_000), famous.X, famous.Y, (Purse.Crop, 20_000), (Wood, 20_000)));
+        Assert.Null(
+            bert.Carry(server.Arm("Bert", soldiers: 100_000), famous.X, famous.Y, (Purse.Crop, 20_000), (Wood, 20_000))
+        );
         server.PassTime(10 * Minute);
         Assert.Equal(("UIAlliance_NoRight", MarchRefusals.Foreign), (Raise(bert), Raise(carl)));
         Assert.Null(Raise(anna));

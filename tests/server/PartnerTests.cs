@@ -6,7 +6,10 @@ using Server.World;
 /// </summary>
 public sealed class PartnerTests
 {
+    /// <summary>Asks for the reward for a confirmed phone number. Its value is always the same.</summary>
     const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND;
+    const int PhoneValue = 1;
+
     const EnumErrorCode Unconfirmed = EnumErrorCode.GS_PLATFORM_ERROR;
     const EnumErrorCode Expired = EnumErrorCode.GS_LOGIN_EXPIRED;
 
@@ -139,11 +142,11 @@ public sealed class PartnerTests
         partner.PhoneDelay = new();
         // The player asks several times before the partner has answered.
         for (var i = 0; i < 3; i++)
-            anna.Ask(Phone, 1);
-        anna.Refusal(Phone, 1);
+            anna.Ask(Phone, PhoneValue);
+        anna.Refusal(Phone, PhoneValue);
         partner.PhoneDelay.SetResult(true);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
-        Assert.Null(anna.Refusal(Phone, 1));
+        Assert.Null(anna.Refusal(Phone, PhoneValue));
         Assert.Equal(
             (true, 2),
             server.Loop.Ask(() =>
@@ -155,7 +158,7 @@ public sealed class PartnerTests
 
         string Refusal()
         {
-            anna.Ask(Phone, 1);
+            anna.Ask(Phone, PhoneValue);
             return anna.NextRefusal();
         }
     }
@@ -170,10 +173,10 @@ public sealed class PartnerTests
         Assert.Equal(
             (false, false, false, true),
             (
-                May(anna, 7, "Anna", "Anna", "bye 8"),
-                May(anna, 8, "Bert", "Bert", "bye 8"),
-                May(anna, 8, "Anna", "Anna", "bye 7"),
-                May(anna, 7, "Anna", "Anna", "bye 7")
+                MayDelete(anna, number: 7, account: "Anna", role: "Anna", token: "bye 8"),
+                MayDelete(anna, number: 8, account: "Bert", role: "Bert", token: "bye 8"),
+                MayDelete(anna, number: 8, account: "Anna", role: "Anna", token: "bye 7"),
+                MayDelete(anna, number: 7, account: "Anna", role: "Anna", token: "bye 7")
             )
         );
         Assert.Equal(Expired, Refused(server, "Anna", "", key, LoginWay.Reconnect));
@@ -184,7 +187,8 @@ public sealed class PartnerTests
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();
     }
 
-    static bool May(TestClient client, int number, string account, string role, string token)
+    /// <summary>Asks to delete an account, and returns whether the partner confirms it.</summary>
+    static bool MayDelete(TestClient client, int number, string account, string role, string token)
     {
         client.Ask(
             ChargeNetStateType.CS_DELETE_ACCOUNT,
@@ -257,8 +261,8 @@ public sealed class PartnerTests
         foreach (var account in new string[] { "anna", "bert" })
         foreach (var way in new LoginWay[] { LoginWay.Password, LoginWay.Reconnect })
             Assert.Equal(EnumErrorCode.GS_LOGIN_PASSWORD_ERROR, Refused(server, account, "", "Anna 7", way));
-        Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, 1));
+        Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, PhoneValue));
         var number = server.Loop.Ask(() => server.Player("Anna").Role.AccountID);
-        Assert.False(May(anna, number, "anna", "Anna", "bye"));
+        Assert.False(MayDelete(anna, number, "anna", "Anna", "bye"));
     }
 }

@@ -38,7 +38,7 @@ public sealed class RareLandTests : IDisposable
 
     /// <summary>Sends Anna's army to a field. Returns the text key of a refusal, or null.</summary>
     string? Attack(TestClient anna, (int X, int Y) field) =>
-        anna.March(server.Arm("Anna", 100_000), MarchType.PURPOSE_TYPE_FIGHT, field.X, field.Y);
+        anna.March(server.Arm("Anna", soldiers: 100_000), MarchType.PURPOSE_TYPE_FIGHT, field.X, field.Y);
 
     [Fact]
     public async Task Each_morning_the_yard_of_an_alliance_sends_its_members_a_card()

@@ -272,7 +272,7 @@ public sealed class RegionTests : ServerTest
         RaiseCastle();
         for (var time = 0; time < 2; time++)
         {
-            Assert.Null(AttackGuard(server.Arm("Anna", 5)));
+            Assert.Null(AttackGuard(server.Arm("Anna", soldiers: 5)));
             server.Clock.Advance(10);
             Assert.Equal(FightResultType.Failure, Ask(() => Anna.Role.Reports[^1].Result));
             Assert.Equal(Guarded, Ask(() => StateIn(City)));

@@ -63,7 +63,7 @@ public sealed class ReportTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        server.Arm("Anna", 100, strength: 9000);
+        server.Arm("Anna", soldiers: 100, strength: 9000);
         server.Loop.Ask(() =>
         {
             var player = server.Player("Anna");
@@ -131,7 +131,7 @@ public sealed class ReportTests
     /// </summary>
     static string BeatGuards(LocalServer server)
     {
-        server.Arm("Anna", 100, strength: 9000);
+        server.Arm("Anna", soldiers: 100, strength: 9000);
         return server.Loop.Ask(() =>
         {
             var player = server.Player("Anna");

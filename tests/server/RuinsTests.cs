@@ -133,8 +133,10 @@ public sealed class RuinsTests : ServerTest
         var home = PlaceOf("Bert");
         Assert.Null(Go(anna, mine));
         Assert.Null(Go(bert, his));
-        server.Arm("Bert", 200);
-        Assert.Null(anna.March(server.Arm("Anna", 4000, stamina: 0), MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
+        server.Arm("Bert", soldiers: 200);
+        Assert.Null(
+            anna.March(server.Arm("Anna", soldiers: 4000, stamina: 0), MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y)
+        );
         server.PassTime(400);
         Assert.Equal(home, PlaceOf("Bert"));
         Assert.False(Ask(() => server.Player("Bert").Role.IsInRuins));
@@ -193,7 +195,7 @@ public sealed class RuinsTests : ServerTest
     {
         Assert.Null(Go(anna, mine));
         server.PassTime(Stay - 60);
-        var army = server.Arm("Anna", 4000);
+        var army = server.Arm("Anna", soldiers: 4000);
         Assert.Equal(MarchRefusals.AwayForBattle, anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X + 5, mine.Y));
         // A town without a holder can't be attacked until another player comes there.
         Assert.Equal(MarchRefusals.AwayForBattle, anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
@@ -224,8 +226,8 @@ public sealed class RuinsTests : ServerTest
         Assert.Equal(IslandHours.Province, Ask(() => server.Places.AreaAt(bertsCity.X, bertsCity.Y).Province));
         // On the island, even members of the same alliance are enemies.
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
-        server.Arm("Anna", 4000, stamina: 0);
-        server.Arm("Bert", 200);
+        server.Arm("Anna", soldiers: 4000, stamina: 0);
+        server.Arm("Bert", soldiers: 200);
         var army = server.ArmyOf("Anna");
         Assert.Equal(
             MarchRefusals.NoIslandBattle,

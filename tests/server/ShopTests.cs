@@ -55,7 +55,7 @@ public sealed class ShopTests : PlayerTest
         Assert.InRange(NextGoodsAt(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
 
         // A larger market offers more goods at the same time, but goods that were sold stay sold.
-        Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_TRADE, 2));
+        Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_TRADE, level: 2));
         server.Clock.Advance(1);
         Assert.Equal([true, true, true, false], MarketGoods().Select(static slot => slot.IsSold));
 

@@ -42,7 +42,7 @@ public sealed class SiegeTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var (x, y) = server.HomeOf("Anna");
-        server.Arm("Anna", 100);
+        server.Arm("Anna", soldiers: 100);
         server.Arm("Bert", Strong);
         const int crop = Purse.Crop;
         var cropBefore = Ask(() => Purse.Resource(server.Player("Bert"), crop));
@@ -90,7 +90,7 @@ public sealed class SiegeTests
             Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.SavedBattleOf(winner, his.BattleUid)!.Actions);
         });
         server.Arm("Bert", Strong);
-        server.Arm("Anna", 300);
+        server.Arm("Anna", soldiers: 300);
         var (farX, farY) = server.HomeOf("Bert");
         Assert.Equal(MarchRefusals.NoHome, Attack(anna, "Anna", farX, farY));
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
@@ -114,7 +114,7 @@ public sealed class SiegeTests
         using var carl = TestClient.Settled(server, "Carl");
         using var dora = TestClient.Settled(server, "Dora");
         foreach (var name in new string[] { "Bert", "Carl", "Dora" })
-            server.Arm(name, 20_000);
+            server.Arm(name, soldiers: 20_000);
         Ask(() =>
         {
             // Anna's city stands on the place of a town that nobody holds, so the town remains when the city moves
@@ -198,7 +198,7 @@ public sealed class SiegeTests
         Ask(() => Fields.Take(server, server.Player("Anna"), free.X + 8, free.Y));
         Assert.Equal(MarchRefusals.NoRoomForCity, Attack(anna, "Anna", free.X, free.Y));
         Ask(() => server.Player("Anna").Role.ExtraCityMaxCounts = 1);
-        server.Arm("Anna", 100);
+        server.Arm("Anna", soldiers: 100);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.PassTime(4000);
         Assert.Equal(
@@ -211,7 +211,7 @@ public sealed class SiegeTests
             )
         );
 
-        server.Arm("Anna", 20_000);
+        server.Arm("Anna", soldiers: 20_000);
         Ask(() => server.Player("Anna").Role.ExtraCityMaxCounts = 1);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.PassTime(4000);
@@ -236,7 +236,7 @@ public sealed class SiegeTests
             Fields.Take(server, server.Player("Anna"), bridge.X + 8, bridge.Y);
             return server.FoundAlliance("Owls", "Anna");
         });
-        server.Arm("Anna", 20_000);
+        server.Arm("Anna", soldiers: 20_000);
         Assert.Null(Attack(anna, "Anna", bridge.X, bridge.Y));
         server.PassTime(4000);
         Assert.Equal(owls, Ask(() => Cities.At(server, bridge.X, bridge.Y)?.Alliance));

@@ -145,8 +145,8 @@ public sealed class StayTests : ServerTest
         var (x, y) = HomeOf("Bert");
         x += 5;
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
-        server.Arm("Anna", 500);
-        server.Arm("Bert", 2000);
+        server.Arm("Anna", soldiers: 500);
+        server.Arm("Bert", soldiers: 2000);
         var before = Ask(() =>
         {
             var army = ArmyOf("Anna");
@@ -173,7 +173,7 @@ public sealed class StayTests : ServerTest
     {
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_Defend, home));
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
-        server.Arm("Bert", 500);
+        server.Arm("Bert", soldiers: 500);
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT, Status("Anna"));

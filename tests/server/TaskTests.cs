@@ -74,10 +74,10 @@ public sealed class TaskTests : PlayerTest
                     TotalValues = "50",
                 }
             );
-            server.Events.Tell(Anna, GameEvent.Trained, (int)SoldierClass.Infantry, 30);
+            server.Events.Tell(Anna, GameEvent.Trained, (int)SoldierClass.Infantry, amount: 30);
         });
         Assert.Equal((Doing, "30"), At(RecruitTask));
-        Ask(() => server.Events.Tell(Anna, GameEvent.Trained, (int)SoldierClass.Infantry, 30));
+        Ask(() => server.Events.Tell(Anna, GameEvent.Trained, (int)SoldierClass.Infantry, amount: 30));
         Assert.Equal((Done, "50"), At(RecruitTask));
     }
 
@@ -116,7 +116,7 @@ public sealed class TaskTests : PlayerTest
                 foreach (var other in GameTables.Get<TaskMainConfig>().Rows.Where(row => row.ID != task))
                     rewarded.Add(new() { TaskId = other.ID });
                 server.Events.Tell(Anna, GameEvent.Entered);
-                server.Events.Tell(Anna, GameEvent.DayBegun, "", 7);
+                server.Events.Tell(Anna, GameEvent.DayBegun, "", amount: 7);
                 return tasks.Find(row => row.TaskId == task)!.CurrentValues;
             });
     }
@@ -141,16 +141,16 @@ public sealed class TaskTests : PlayerTest
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.Stock(Anna, kind).Increment = kind * 10;
             Anna.Role.QuarterCardEndDate = server.Clock.LocalTime.Date.AddDays(1).ToOADate();
-            server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", 3);
-            server.Events.Tell(Anna, GameEvent.LessonTaken, "Atk", 5);
+            server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", amount: 3);
+            server.Events.Tell(Anna, GameEvent.LessonTaken, "Atk", amount: 5);
             server.Events.Tell(Anna, GameEvent.PutTogether, 4);
-            server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 5);
-            server.Events.Tell(Anna, GameEvent.FieldTaken, GreatPlaces.Gold, 4);
-            server.Events.Tell(Anna, GameEvent.FamousCityTaken, "", 6);
-            server.Events.Tell(Anna, GameEvent.FortRaised, 121, 2);
-            server.Events.Tell(Anna, GameEvent.AllianceLandTaken, GreatPlaces.Gold, 700);
-            server.Events.Tell(Anna, GameEvent.WarFought, "", 120);
-            server.Events.Tell(Anna, GameEvent.GuardBeaten, "6:12", 4);
+            server.Events.Tell(Anna, GameEvent.FieldTaken, "2", amount: 5);
+            server.Events.Tell(Anna, GameEvent.FieldTaken, GreatPlaces.Gold, amount: 4);
+            server.Events.Tell(Anna, GameEvent.FamousCityTaken, "", amount: 6);
+            server.Events.Tell(Anna, GameEvent.FortRaised, (int)CityType.CONF_CITY_TYPE_FORT, amount: 2);
+            server.Events.Tell(Anna, GameEvent.AllianceLandTaken, GreatPlaces.Gold, amount: 700);
+            server.Events.Tell(Anna, GameEvent.WarFought, "", amount: 120);
+            server.Events.Tell(Anna, GameEvent.GuardBeaten, "6:12", amount: 4);
             Anna.Role.ExtraCities.Add(new() { CityUid = "C9" });
             Anna.Role.ArenaRegion = 3;
         });
@@ -217,7 +217,7 @@ public sealed class TaskTests : PlayerTest
         Ask(() =>
         {
             for (var i = 0; i < 9; i++)
-                server.Events.Tell(Anna, GameEvent.FieldTaken, "2", 1);
+                server.Events.Tell(Anna, GameEvent.FieldTaken, "2", amount: 1);
         });
         Assert.Equal((Done, "4"), At(fields));
         var reservesBefore = FootReserves;
@@ -282,7 +282,7 @@ public sealed class TaskTests : PlayerTest
                         Level = 1,
                     }
                 );
-            server.Events.Tell(Anna, GameEvent.Built, (int)Castle, 5);
+            server.Events.Tell(Anna, GameEvent.Built, (int)Castle, amount: 5);
             return Anna
                 .Role.Tasks.Where(static task => task.Type == TaskKind.Branch)
                 .Where(static task => TaskProgress.IsBuilding(GameTables.Get<TaskMainConfig>().Find(task.TaskId)!))

@@ -25,7 +25,7 @@ public sealed class TradeTests : PlayerTest
         army = server.ArmyOf("Anna");
         Ask(() =>
         {
-            server.Build(Anna, BuildType.BUILD_TYPE_SHIPYARD, 2);
+            server.Build(Anna, BuildType.BUILD_TYPE_SHIPYARD, level: 2);
             foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
                 Armies.Join(Anna, Fleet, Heroes.Recruit(Anna, hero)!, position);
         });

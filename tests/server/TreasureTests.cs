@@ -42,7 +42,7 @@ public sealed class TreasureTests
         x += 4;
         AddTreasure(server, kind, level, x, y);
         var copperBefore = server.Money("Anna", Purse.Copper);
-        Assert.Null(client.March(server.Arm("Anna", 3000), Fight, x, y));
+        Assert.Null(client.March(server.Arm("Anna", soldiers: 3000), Fight, x, y));
         server.Clock.Advance(10 * Minute);
         server.Clock.Advance(10);
 
@@ -61,7 +61,7 @@ public sealed class TreasureTests
         server.Clock.Advance(10 * Minute);
         Assert.Equal(
             shares > 1 ? "UI_BigTreasure_Had" : MarchRefusals.NoLand,
-            client.March(server.Arm("Anna", 3000), Fight, x, y)
+            client.March(server.Arm("Anna", soldiers: 3000), Fight, x, y)
         );
     }
 
@@ -221,7 +221,7 @@ public sealed class TreasureTests
         {
             y++; // each treasure has its own place
             AddTreasure(server, kind, level, x + 4, y);
-            var refusal = client.March(server.Arm("Anna", 3000, stamina: 70), Fight, x + 4, y);
+            var refusal = client.March(server.Arm("Anna", soldiers: 3000, stamina: 70), Fight, x + 4, y);
             // Let the army march there and come home.
             for (var i = 0; i < 60 && refusal is null; i++)
                 server.Clock.Advance(10);

@@ -5,6 +5,7 @@ using Server.World;
 /// </summary>
 public sealed class VitalityTests : PlayerTest
 {
+    const int FirstBox = 0;
     const int LoginTask = 8;
     const int LoginValue = 5;
 
@@ -16,14 +17,14 @@ public sealed class VitalityTests : PlayerTest
     {
         Assert.Equal((LoginValue, 0), State);
         var copperBefore = Copper;
-        Open(0);
+        Open(FirstBox);
         Assert.Equal(copperBefore, Copper);
 
         // Only a limited number of tax collections counts per day.
         Work(GameEvent.Taxed, times: 9);
         Assert.Equal((LoginValue + 15, 0), State);
-        client.Ask(VitalityOrders.Open, 0);
-        Assert.Equal([0], client.Answer(VitalityAnswers.Opened));
+        client.Ask(VitalityOrders.Open, FirstBox);
+        Assert.Equal([FirstBox], client.Answer(VitalityAnswers.Opened));
         var copperAfter = Copper;
         Assert.True(copperAfter > copperBefore);
         // The first box is empty now. The second one needs more vitality, and the others don't exist.
@@ -47,7 +48,7 @@ public sealed class VitalityTests : PlayerTest
         server.Clock.Advance(Day);
         Work(GameEvent.Built, times: 1);
         using var back = TestClient.Back(server);
-        back.Refusal(VitalityOrders.Open, 1);
+        back.Refusal(VitalityOrders.Open, FirstBox + 1);
         Assert.Equal((LoginValue + buildValue, 0), State);
         Assert.Equal(1, Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == buildTask)!.Count));
         Assert.Equal(

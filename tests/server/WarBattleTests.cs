@@ -6,7 +6,7 @@ public sealed class WarBattleTests : WarTest
     [Fact]
     public void The_holder_of_an_attacked_city_sees_how_many_guards_are_left()
     {
-        var army = server.Arm("Anna", 100);
+        var army = server.Arm("Anna", soldiers: 100);
         var guards = Ask(() =>
         {
             ArmyOf("Anna").Speed = 2000f;

@@ -153,8 +153,8 @@ public sealed class WarTests : WarTest
         (int ByOwls, int ByFoxes) DamageByEachSide() =>
             Ask(() =>
                 (
-                    Wars.ApplyStratagems(server.World, Owls, Foxes, 100, server.Clock.Now),
-                    Wars.ApplyStratagems(server.World, Foxes, Owls, 100, server.Clock.Now)
+                    Wars.ApplyStratagems(server.World, Owls, Foxes, strength: 100, server.Clock.Now),
+                    Wars.ApplyStratagems(server.World, Foxes, Owls, strength: 100, server.Clock.Now)
                 )
             );
     }
@@ -164,8 +164,8 @@ public sealed class WarTests : WarTest
     {
         DeclareWar(anna, great);
         // The answer is no refusal, but the news of the war, which Bert had not read yet.
-        Assert.Equal("UIWar_Declared", bert.March(server.Arm("Bert", 50_000), Fight, great.X, great.Y));
-        Assert.Null(anna.March(server.Arm("Anna", 100), Fight, great.X, great.Y));
+        Assert.Equal("UIWar_Declared", bert.March(server.Arm("Bert", soldiers: 50_000), Fight, great.X, great.Y));
+        Assert.Null(anna.March(server.Arm("Anna", soldiers: 100), Fight, great.X, great.Y));
         server.PassTime(Day - 60, step: 600);
 
         // Bert has conquered the city. His reports mention the exploit for the war.

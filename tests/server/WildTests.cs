@@ -46,7 +46,7 @@ public sealed class WildTests
         Assert.Equal((CanFight, 0, 0), State(anna));
 
         var copperBefore = server.Money("Anna", Purse.Copper);
-        Assert.Null(anna.March(server.Arm("Anna", 3000), Fight, keep.X, keep.Y));
+        Assert.Null(anna.March(server.Arm("Anna", soldiers: 3000), Fight, keep.X, keep.Y));
         server.PassTime(610);
         Assert.True(server.Money("Anna", Purse.Copper) > copperBefore);
         var heldUntil = State(anna).HeldUntil;
@@ -86,7 +86,7 @@ public sealed class WildTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var keep = AddKeep(server);
-        var army = server.Arm("Anna", 3000);
+        var army = server.Arm("Anna", soldiers: 3000);
         server.Loop.Ask(() =>
         {
             var role = server.Player("Anna").Role;
@@ -116,7 +116,7 @@ public sealed class WildTests
     {
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        server.Arm("Anna", 3000);
+        server.Arm("Anna", soldiers: 3000);
         var keep = AddKeep(server);
         server.Loop.Ask(() =>
         {
@@ -144,7 +144,7 @@ public sealed class WildTests
         );
         using var client = TestClient.Settled(server);
         var keep = AddKeep(server);
-        var army = server.Arm("Anna", 3000);
+        var army = server.Arm("Anna", soldiers: 3000);
         var soldiers = server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().TotalCount);
         Assert.Null(client.March(army, Fight, keep.X, keep.Y));
         server.PassTime(20 * Minute);

@@ -84,7 +84,7 @@ public sealed class WonderTests : ServerTest
         );
 
         string? Send(TestClient client, string name, MarchType purpose) =>
-            client.March(server.Arm(name, 100_000), purpose, gold.X, gold.Y);
+            client.March(server.Arm(name, soldiers: 100_000), purpose, gold.X, gold.Y);
 
         long CountFor(int task, string info) =>
             Ask(() => Totals.Of(server.Player("Anna"), TaskProgress.EventsFor(new(task, info))!.Value));
@@ -120,7 +120,7 @@ public sealed class WonderTests : ServerTest
     public void Members_see_their_wonder_no_matter_how_far_away_they_live()
     {
         TakeWonder();
-        using var dora = TestClient.Settled(server, "Dora", 10001);
+        using var dora = TestClient.Settled(server, "Dora", province: 10001);
         Assert.False(SeesWonder());
         Ask(() => Alliances.Join(Owls, server.Player("Dora"), server.Clock.Now));
         Assert.True(SeesWonder());
