@@ -116,21 +116,23 @@ public sealed class HeroGrowthTests : HeroTest
     public void A_hero_evolves_and_keeps_what_he_has()
     {
         const int allStars = 4;
-        T Now<T>(Func<Hero, T> read) => Ask(() => read(Heroes.FindHeroOf(Anna, "Hero4003")!));
+        const string tovin = "Hero4003";
+        const string evolvedTovin = "Hero5103";
+        T Now<T>(Func<Hero, T> read) => Ask(() => read(Heroes.FindHeroOf(Anna, tovin)!));
         string? Send(Order which, string id) => client.Refusal(which, id);
 
-        Assert.Equal("HeroEvo_NotReady", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
+        Assert.Equal("HeroEvo_NotReady", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, tovin));
         Now(hero => (hero.Stage, hero.Skill, hero.AllTalentPoint, hero.FormationID) = (allStars, "107:10", 11, "31"));
-        Assert.Equal("personal_building_msg_21", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003")); // "Not enough materials."
+        Assert.Equal("personal_building_msg_21", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, tovin)); // "Not enough materials."
         Give("EvoHero5103", 1);
         Give("Copper", 100_000);
         var siege = Now(hero => hero.SiegeRatio);
         var uid = Now(hero => hero.Uid);
         var attack = Now(hero => hero.Atk);
         var copper = Held("Copper");
-        Assert.Null(Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
+        Assert.Null(Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, tovin));
         Assert.Equal(
-            (uid, "Hero5103", 0, 3, "107:1"),
+            (uid, evolvedTovin, 0, 3, "107:1"),
             Now(hero => (hero.Uid, hero.Config, hero.Stage, hero.TalentPoint, hero.Skill))
         );
         Assert.True(Now(hero => hero.Atk) > attack);
@@ -138,13 +140,13 @@ public sealed class HeroGrowthTests : HeroTest
         Assert.True(Now(hero => hero.SiegeRatio) > siege);
         Assert.Equal([31, 1], Now(Armies.FormationsOf));
         Assert.True(copper - Held("Copper") >= 20_000);
-        Assert.Equal("HeroEvo_NotReady", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
+        Assert.Equal("HeroEvo_NotReady", Send(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, evolvedTovin));
         // The player's portrait shows the hero's new form.
-        Assert.Equal("Hero5103", Ask(() => Anna.Role.Portraits.Single().Icon));
+        Assert.Equal(evolvedTovin, Ask(() => Anna.Role.Portraits.Single().Icon));
 
         // Cards of the old form still count for the new one.
-        Give("Hero4003", 1);
-        Assert.Equal(1L, Held(Heroes.StarCard("Hero5103")!));
+        Give(tovin, 1);
+        Assert.Equal(1L, Held(Heroes.StarCard(evolvedTovin)!));
     }
 
     [Fact]
@@ -199,11 +201,12 @@ public sealed class HeroGrowthTests : HeroTest
 
             // In a late era, masters also promote the hero's soldiers. A hero whose soldiers were not promoted isn't
             // finished, even if these have the same level.
-            const int promotedSoldiers = 1207;
+            const int topSpearmen = 1107;
+            const int promotedSpearmen = 1207;
             limits = GameTables.Get<HeroTrainConfig>().Find("Era", 6)!;
             Masters.Teach(Anna, hero, limits);
-            Assert.Equal((promotedSoldiers, true), (hero.SoldierLvType, Masters.HaveTaughtAll(hero, limits)));
-            Soldiers.Teach(Anna, hero, promotedSoldiers - 100, promotedSoldiers);
+            Assert.Equal((promotedSpearmen, true), (hero.SoldierLvType, Masters.HaveTaughtAll(hero, limits)));
+            Soldiers.Teach(Anna, hero, topSpearmen, promotedSpearmen);
             Assert.False(Masters.HaveTaughtAll(hero, limits));
         });
 

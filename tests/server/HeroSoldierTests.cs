@@ -3,6 +3,11 @@ using Server.World;
 /// <summary>Tests of the soldiers that heroes lead: how they are trained, changed, promoted and learned.</summary>
 public sealed class HeroSoldierTests : HeroTest
 {
+    // Items that heroes need to learn about soldiers.
+    const string Manual = "SoldierUpgrade11";
+    const string Commission = "ArmEvolutionCard1";
+    const string WrappedWeapon = "RandomArmCard";
+
     // Soldiers of the first level. The next levels have the next numbers.
     const int Spearmen = 1101;
     const int Hammermen = 1301;
@@ -41,7 +46,7 @@ public sealed class HeroSoldierTests : HeroTest
 
         Assert.Equal(Riders, Led());
         Assert.Equal("personal_building_msg_21", Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Spearmen)); // "Not enough materials."
-        Give("SoldierUpgrade11", 2);
+        Give(Manual, 2);
         Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Archers); // not on the hero's card
         Assert.Null(Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Spearmen));
         Assert.Null(Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Spearmen));
@@ -49,17 +54,17 @@ public sealed class HeroSoldierTests : HeroTest
         Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Archers); // not known to the hero
         Assert.Equal(Spearmen, Led());
 
-        Give("SoldierUpgrade11", 100);
+        Give(Manual, 100);
         Give("Copper", 1_000_000);
         Assert.Equal("HeroSoldierReachLevel", Train(Spearmen));
         Ask(() => Heroes.Of(Anna, uid)!.Level = 70);
         Assert.Null(Train(Spearmen));
-        Assert.Equal((Spearmen + 1, 99L), (Led(), Held("SoldierUpgrade11")));
+        Assert.Equal((Spearmen + 1, 99L), (Led(), Held(Manual)));
         for (var level = Spearmen + 1; level < top; level++)
             Assert.Null(Train(level));
         Assert.Equal("UI_SoldierEvoTips_05", Train(top)); // "These soldiers have learned all they can at this rank…"
 
-        Give("ArmEvolutionCard1", 1);
+        Give(Commission, 1);
         Assert.Equal("UI_SoldierEvoBtn2", Send(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top)); // "This opens in the era "{0}"."
         Ask(() => Eras.Begin(server.World, era: 5, server.Clock.Now));
         Assert.Null(Send(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, top));
@@ -115,7 +120,7 @@ public sealed class HeroSoldierTests : HeroTest
         var (young, evolved) = Ask(() =>
             (Heroes.Recruit(Anna, "Hero5001")!.Uid, Heroes.Recruit(Anna, "Hero5101")!.Uid)
         );
-        Ask(() => Rewards.Give(Anna, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
+        Ask(() => Rewards.Give(Anna, [Rewards.One(WrappedWeapon, 9), Rewards.One("Copper", 9_000_000)]));
         string? Send(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
         List<int> Known(string hero) =>
             Ask(() => Heroes.Of(Anna, hero)!.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList());
@@ -125,7 +130,7 @@ public sealed class HeroSoldierTests : HeroTest
             Assert.Null(Send(evolved));
         Assert.Equal([Spearmen, Hammermen, Shieldbearers], Known(evolved).Order());
         Assert.Equal("UI_LearnSoldier_None", Send(evolved));
-        Assert.Equal(7, Held("RandomArmCard"));
+        Assert.Equal(7, Held(WrappedWeapon));
     }
 
     [Fact]
@@ -136,10 +141,10 @@ public sealed class HeroSoldierTests : HeroTest
         string? Send(TestClient client, Order what, int soldiers) =>
             client.Refusal(what, new SoldierOrder { Hero = uid, LevelType = soldiers });
         Assert.NotNull(Send(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
-        Give("RandomArmCard", 1);
+        Give(WrappedWeapon, 1);
         Give("Copper", 1_000_000);
         Assert.Null(Send(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
-        Assert.Equal(0, Held("RandomArmCard"));
+        Assert.Equal(0, Held(WrappedWeapon));
 
         // The player comes back, asks for the offer again, and chooses from it.
         client.Dispose();

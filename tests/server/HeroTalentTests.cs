@@ -4,6 +4,14 @@ using Server.World;
 /// <summary>Tests of talents, which heroes learn from books and in trees.</summary>
 public sealed class HeroTalentTests : HeroTest
 {
+    // Books, in the order of their quality.
+    const string PrimerOfBlades = "TalentBook301";
+    const string TheWedge = "TalentBook401";
+    const string LancesInLine = "TalentBook402";
+    const string BookOfTheStorm = "TalentBook501";
+    const string BookOfTheRock = "TalentBook502";
+    const string BookOfTheCrown = "TalentBook503";
+
     [Fact]
     public void A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
     {
@@ -34,19 +42,19 @@ public sealed class HeroTalentTests : HeroTest
                     .. (
                         new string[]
                         {
-                            "TalentBook301",
-                            "TalentBook401",
-                            "TalentBook402",
-                            "TalentBook501",
-                            "TalentBook502",
-                            "TalentBook503",
+                            PrimerOfBlades,
+                            TheWedge,
+                            LancesInLine,
+                            BookOfTheStorm,
+                            BookOfTheRock,
+                            BookOfTheCrown,
                         }
                     ).Select(static book => Rewards.One(book, 1)),
                 ]
             )
         );
 
-        Learn(0, "TalentBook301"); // level too low
+        Learn(0, PrimerOfBlades); // level too low
         Assert.Equal(0, Known());
         Ask(() =>
         {
@@ -54,12 +62,12 @@ public sealed class HeroTalentTests : HeroTest
             HeroValues.Recalculate(Anna, Hero());
         });
         var defence = Now(static hero => hero.Def);
-        Assert.NotNull(Learn(0, "TalentBook402")); // for riders
-        Assert.Null(Learn(0, "TalentBook502"));
+        Assert.NotNull(Learn(0, LancesInLine)); // for riders
+        Assert.Null(Learn(0, BookOfTheRock));
         Assert.Equal(defence + 36, Now(static hero => hero.Def));
-        Assert.NotNull(Learn(1, "TalentBook503")); // two of the best quality
-        Assert.Null(Learn(1, "TalentBook301"));
-        Assert.NotNull(Learn(2, "TalentBook501")); // both teach to attack
+        Assert.NotNull(Learn(1, BookOfTheCrown)); // two of the best quality
+        Assert.Null(Learn(1, PrimerOfBlades));
+        Assert.NotNull(Learn(2, BookOfTheStorm)); // both teach to attack
         client.Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
         Assert.Equal(
             [0, 1, 0, 1, 0, 0],
@@ -71,7 +79,7 @@ public sealed class HeroTalentTests : HeroTest
         // Some books also teach the hero's soldiers.
         var dodge = Dodge();
         Assert.Null(Forget(1));
-        Assert.Null(Learn(1, "TalentBook401"));
+        Assert.Null(Learn(1, TheWedge));
         Assert.Equal(dodge + 50, Dodge());
 
         int Dodge() =>

@@ -5,6 +5,15 @@ using Server.World;
 /// </summary>
 public sealed class ItemTests : PlayerTest
 {
+    const string CartOfCrop = "ResourcesCrop1";
+    const string GoldenChest = "Chest3";
+    const string LetterOfService = "GiftHero1";
+    const string TornLetter = "LetterScrap1";
+    const string PortraitPiece = "HeroCardFragment01";
+    const string FinePortraitPiece = "HeroCardFragment02";
+    const string StarSplinter = "HeroUpgradeFragment1";
+    const string GildedPages = "TalentPages2";
+
     void Give(string item, int amount) => Ask(() => Rewards.Give(Anna, [Rewards.One(item, amount)]));
 
     int Held(string item) => Ask(() => Bag.Count(Anna, item));
@@ -31,31 +40,31 @@ public sealed class ItemTests : PlayerTest
     public void Items_give_their_contents_and_are_used_up()
     {
         Ask(() => Purse.Stock(Anna, Purse.Crop).Maximum = 1_000_000L);
-        Give("ResourcesCrop1", 3);
-        AssertBrings("ResourcesCrop1", amount: 2, "ResCrop", count: 2_000);
-        Assert.Equal(1, Held("ResourcesCrop1"));
+        Give(CartOfCrop, 3);
+        AssertBrings(CartOfCrop, amount: 2, "ResCrop", count: 2_000);
+        Assert.Equal(1, Held(CartOfCrop));
 
-        Give("Chest3", 4);
-        Use("Chest3", 4);
-        Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
+        Give(GoldenChest, 4);
+        Use(GoldenChest, 4);
+        Assert.Equal(GoldenChest, client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
     }
 
     [Fact]
     public void Letters_bring_the_hero_whom_the_player_chooses()
     {
-        Give("GiftHero1", 3);
-        Give("LetterScrap1", 7);
-        AssertBrings("GiftHero1", amount: 1, "Hero4001", count: 1, choice: "Hero4001");
+        Give(LetterOfService, 3);
+        Give(TornLetter, 7);
+        AssertBrings(LetterOfService, amount: 1, "Hero4001", count: 1, choice: "Hero4001");
         // The player has this hero now, so the window offers a card for a star instead.
-        AssertBrings("GiftHero1", amount: 1, "HeroUp4001", count: 1, choice: "HeroUp4001");
+        AssertBrings(LetterOfService, amount: 1, "HeroUp4001", count: 1, choice: "HeroUp4001");
         Assert.Single(Ask(() => Anna.Own<Hero>().Where(hero => hero.Config == "Hero4001").ToList()));
-        AssertBrings("LetterScrap1", amount: 1, "Hero3004", count: 1, choice: "Hero3004");
-        Assert.Equal(4, Held("LetterScrap1"));
+        AssertBrings(TornLetter, amount: 1, "Hero3004", count: 1, choice: "Hero3004");
+        Assert.Equal(4, Held(TornLetter));
 
         // When the player has all of these heroes, with cards for all their stars, the letter brings a substitute.
         Ask(() =>
         {
-            var choices = Rewards.Choices(GameTables.Get<HeroConfig>().Find("GiftHero1")!.DropGroupID);
+            var choices = Rewards.Choices(GameTables.Get<HeroConfig>().Find(LetterOfService)!.DropGroupID);
             foreach (var hero in choices.Select(static choice => choice.Id))
             {
                 if (!Heroes.HasHeroOf(Anna, hero))
@@ -63,16 +72,16 @@ public sealed class ItemTests : PlayerTest
                 Bag.Add(Anna, Heroes.StarCard(hero)!, 4);
             }
         });
-        AssertBrings("GiftHero1", amount: 1, Substitutes.ForHero, count: 1, choice: Substitutes.ForHero);
+        AssertBrings(LetterOfService, amount: 1, Substitutes.ForHero, count: 1, choice: Substitutes.ForHero);
     }
 
     /// <summary>Five pages become one book, of one of the colours that these pages allow.</summary>
     [Fact]
     public void Talent_pages_become_books()
     {
-        Give("TalentPages2", 11);
-        Assert.Null(client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, OrderOf("TalentPages2", 2)));
-        Assert.Equal(1, Held("TalentPages2"));
+        Give(GildedPages, 11);
+        Assert.Null(client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, OrderOf(GildedPages, 2)));
+        Assert.Equal(1, Held(GildedPages));
         var books = GameTables
             .Get<HeroConfig>()
             .Rows.Where(static card => card.ID.StartsWith("TalentBook") && card.Color >= 4);
@@ -82,21 +91,21 @@ public sealed class ItemTests : PlayerTest
     [Fact]
     public void Orders_that_make_no_sense_use_up_nothing()
     {
-        Give("ResourcesCrop1", 1);
+        Give(CartOfCrop, 1);
         Give("Exp1001", 1);
-        Give("GiftHero1", 2);
-        Give("LetterScrap1", 4);
+        Give(LetterOfService, 2);
+        Give(TornLetter, 4);
         UseItem[] refused =
         [
-            OrderOf("ResourcesCrop1", 2), // more than there are
-            OrderOf("ResourcesCrop1", 0),
+            OrderOf(CartOfCrop, 2), // more than there are
+            OrderOf(CartOfCrop, 0),
             OrderOf("Exp1001", 1), // has no use of its own
             OrderOf("no such thing", 1),
-            OrderOf("GiftHero1", 1, "Hero6001"), // not among the choices
-            OrderOf("GiftHero1", 1), // without a choice
-            OrderOf("GiftHero1", 2, "Hero4002"), // the same hero twice
-            OrderOf("LetterScrap1", 2, "Hero3001"), // needs six scraps
-            OrderOf("GiftHero1", 1, Substitutes.ForHero), // while there are heroes to choose from
+            OrderOf(LetterOfService, 1, "Hero6001"), // not among the choices
+            OrderOf(LetterOfService, 1), // without a choice
+            OrderOf(LetterOfService, 2, "Hero4002"), // the same hero twice
+            OrderOf(TornLetter, 2, "Hero3001"), // needs six scraps
+            OrderOf(LetterOfService, 1, Substitutes.ForHero), // while there are heroes to choose from
         ];
         Assert.All(refused, order =>
         {
@@ -104,7 +113,7 @@ public sealed class ItemTests : PlayerTest
             var failure = new UsedItem { Succeeded = false, Item = order.Item };
             Assert.Equal(failure, client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM));
         });
-        Assert.Equal((1, 2, 4), (Held("ResourcesCrop1"), Held("GiftHero1"), Held("LetterScrap1")));
+        Assert.Equal((1, 2, 4), (Held(CartOfCrop), Held(LetterOfService), Held(TornLetter)));
     }
 
     /// <summary>
@@ -113,23 +122,20 @@ public sealed class ItemTests : PlayerTest
     [Fact]
     public void Pieces_of_a_portrait_become_a_hero_and_splinters_a_star()
     {
-        Give("HeroCardFragment02", 19);
-        Give("HeroUpgradeFragment1", 5);
-        Use("HeroCardFragment02");
-        Assert.Equal(
-            "fill_not_world_type",
-            client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, OrderOf("HeroUpgradeFragment1", 1))
-        );
-        Assert.Equal((19, 5), (Held("HeroCardFragment02"), Held("HeroUpgradeFragment1")));
+        Give(FinePortraitPiece, 19);
+        Give(StarSplinter, 5);
+        Use(FinePortraitPiece);
+        Assert.Equal("fill_not_world_type", client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, OrderOf(StarSplinter, 1)));
+        Assert.Equal((19, 5), (Held(FinePortraitPiece), Held(StarSplinter)));
 
-        Give("HeroCardFragment02", 1);
-        Use("HeroCardFragment02");
+        Give(FinePortraitPiece, 1);
+        Use(FinePortraitPiece);
         var hero = client.Answer<CombinedFragments>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT).Card;
         Assert.Equal(5, Ask(() => Heroes.FindHeroOf(Anna, hero)!.Color));
         // This hero is the first one for whom the splinters can bring a star.
-        Use("HeroUpgradeFragment1");
+        Use(StarSplinter);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
-        Assert.Equal((0, 1), (Held("HeroUpgradeFragment1"), Held(Heroes.StarCard(hero)!)));
+        Assert.Equal((0, 1), (Held(StarSplinter), Held(Heroes.StarCard(hero)!)));
     }
 
     /// <summary>
@@ -141,22 +147,22 @@ public sealed class ItemTests : PlayerTest
     {
         const int pieces = 2003;
         const int ofHero = 10;
-        Give("HeroCardFragment01", pieces);
-        Use("HeroCardFragment01", pieces / ofHero + 1);
+        Give(PortraitPiece, pieces);
+        Use(PortraitPiece, pieces / ofHero + 1);
         Assert.False(client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM).Succeeded);
-        Use("HeroCardFragment01", pieces / ofHero);
+        Use(PortraitPiece, pieces / ofHero);
         var gained = client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Gained;
         Assert.DoesNotContain(gained, static thing => thing.Item == Substitutes.ForHero);
         var left = pieces - ofHero * gained.Sum(static thing => thing.Count);
-        Assert.Equal(left, Held("HeroCardFragment01"));
-        AssertBrings("HeroCardFragment01", amount: left / ofHero, Substitutes.ForHero, count: left / ofHero);
+        Assert.Equal(left, Held(PortraitPiece));
+        AssertBrings(PortraitPiece, amount: left / ofHero, Substitutes.ForHero, count: left / ofHero);
 
         // There is no limit to the amount.
-        Give("HeroCardFragment01", 100_000);
-        AssertBrings("HeroCardFragment01", amount: 10_000, Substitutes.ForHero, count: 10_000);
-        Give("Chest3", 10_000);
-        Use("Chest3", 10_000);
-        Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
+        Give(PortraitPiece, 100_000);
+        AssertBrings(PortraitPiece, amount: 10_000, Substitutes.ForHero, count: 10_000);
+        Give(GoldenChest, 10_000);
+        Use(GoldenChest, 10_000);
+        Assert.Equal(GoldenChest, client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
     }
 
     [Fact]
