@@ -32,6 +32,15 @@ public static class TestOrders
             Count = count,
         };
 
+    public static BuildFort Fort(string name, int x, int y) =>
+        new()
+        {
+            Name = name,
+            Kind = CityType.CONF_CITY_TYPE_FORT,
+            X = x,
+            Y = y,
+        };
+
     public static AttackRegion AttackRegion(int region, string army, string city) =>
         new()
         {

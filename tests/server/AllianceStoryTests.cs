@@ -62,13 +62,7 @@ public sealed class AllianceStoryTests
             {
                 // The Owls build a fort, and march from it to a city that nobody holds.
                 var (x, y) = server.Loop.Ask(() => (Army("Anna").ReturnX + 5, Army("Anna").ReturnZ + 5));
-                var fort = new BuildFort
-                {
-                    Name = "Rest",
-                    Kind = CityType.CONF_CITY_TYPE_FORT,
-                    X = x,
-                    Y = y,
-                };
+                var fort = TestOrders.Fort("Rest", x, y);
                 Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort)); // "Your office in the alliance doesn't allow you to build."
                 Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
                 Pass(2 * Hour);

@@ -5,10 +5,12 @@ public sealed class TreasureTests
 {
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
     const int Chest = (int)ResType.RESOURCE_TYPE_ROBBERS;
-    const int GreatTreasure = 1;
+
+    /// <summary>A kind of great treasure: an id of the table "BigTreasureData".</summary>
+    const int Hoard = 1;
 
     /// <summary>The level of great treasures, which several players can share.</summary>
-    const int Great = 0;
+    const int GreatLevel = 0;
 
     /// <summary>Adds one of Anna's treasures. Without a place, it isn't on the map yet.</summary>
     static Treasure AddTreasure(LocalServer server, int kind, int level, int x = 0, int y = 0) =>
@@ -29,7 +31,7 @@ public sealed class TreasureTests
 
     [Theory]
     [InlineData(Chest, 1, 1)]
-    [InlineData(GreatTreasure, Great, 5)]
+    [InlineData(Hoard, GreatLevel, 5)]
     public async Task A_treasure_has_a_guard_and_is_taken_once_by_each_until_it_is_empty(
         int kind,
         int level,
@@ -125,8 +127,8 @@ public sealed class TreasureTests
                     static piece => piece.Treasures,
                     new()
                     {
-                        Kind = GreatTreasure,
-                        Level = Great,
+                        Kind = Hoard,
+                        Level = GreatLevel,
                         Near = anna.Uid,
                         Back = server.Clock.Now,
                     }
@@ -136,7 +138,7 @@ public sealed class TreasureTests
         var slowest = server.Loop.Ask(() =>
             Frontier
                 .All(server.World, static piece => piece.Treasures)
-                .Where(static treasure => treasure.Level == Great && treasure.X > 0)
+                .Where(static treasure => treasure.Level == GreatLevel && treasure.X > 0)
                 .Select(static treasure => (X: treasure.X, Y: treasure.Y))
                 .Max(at =>
                     server.Roads.Times(anna, server.Roads.FindRoute(anna, home, at), usualSpeed, 0)[^1]
@@ -209,8 +211,8 @@ public sealed class TreasureTests
         server.Loop.Ask(() => Anna().Role.FountainCount = maxSpringsPerDay);
         Assert.Equal("UI_WorldTreasure_12", Take(spring)); // "Nothing is left for you today."
         // Of some large treasures, a player can only take one a day.
-        Assert.Null(Take(dragons, Great));
-        Assert.Equal("city_migration_error_70", Take(dragons, Great)); // "You have already chosen another one."
+        Assert.Null(Take(dragons, GreatLevel));
+        Assert.Equal("city_migration_error_70", Take(dragons, GreatLevel)); // "You have already chosen another one."
         Assert.Equal(20, server.Loop.Ask(() => Anna().Role.TreUnitScore));
 
         Player Anna() => server.Player("Anna");
@@ -286,7 +288,7 @@ public sealed class TreasureTests
         server.Loop.Ask(() =>
             Rewards.Give(server.Player("Anna"), [Rewards.One("AllianceOrder", 1000), Rewards.One("Copper", 1_000_000)])
         );
-        var treasure = AddTreasure(server, GreatTreasure, Great);
+        var treasure = AddTreasure(server, Hoard, GreatLevel);
         for (var i = 0; i < 10; i++)
         {
             server.Loop.Ask(() => treasure.Taken = server.Player("Anna").Uid + ",");
