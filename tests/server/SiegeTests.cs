@@ -1,7 +1,7 @@
 using Server.World;
 
 /// <summary>Tests of attacks on the cities of other players, and on cities that nobody holds.</summary>
-public sealed class SiegeTests
+public sealed class SiegeTests : ServerTest
 {
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
 
@@ -21,6 +21,8 @@ public sealed class SiegeTests
         }
     );
 
+    public override async Task DisposeAsync() => await server.DisposeAsync();
+
     static Army ArmyOf(Player player) => Armies.Led(player).Single();
 
     static CityRow CityOf(Player player) => player.Role.Cities.Single();
@@ -29,16 +31,11 @@ public sealed class SiegeTests
 
     void Ask(Action action) => server.Loop.Ask(action);
 
-    string? Attack(TestClient client, string name, int x, int y)
-    {
-        var army = server.ArmyOf(name);
-        return client.March(army, Fight, x, y);
-    }
+    string? Attack(TestClient client, string name, int x, int y) => client.March(server.ArmyOf(name), Fight, x, y);
 
     [Fact]
-    public async Task A_conquered_city_moves_to_another_place_and_gets_a_truce()
+    public void A_conquered_city_moves_to_another_place_and_gets_a_truce()
     {
-        await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var (x, y) = server.HomeOf("Anna");
@@ -106,9 +103,8 @@ public sealed class SiegeTests
     }
 
     [Fact]
-    public async Task Armies_that_arrive_after_a_city_has_fallen_take_nothing_else()
+    public void Armies_that_arrive_after_a_city_has_fallen_take_nothing_else()
     {
-        await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -141,9 +137,8 @@ public sealed class SiegeTests
     }
 
     [Fact]
-    public async Task A_truce_keeps_others_away_and_the_own_armies_at_home()
+    public void A_truce_keeps_others_away_and_the_own_armies_at_home()
     {
-        await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var (x, y) = server.HomeOf("Anna");
@@ -190,9 +185,8 @@ public sealed class SiegeTests
     }
 
     [Fact]
-    public async Task A_free_city_is_guarded_and_belongs_to_whoever_breaks_its_walls()
+    public void A_free_city_is_guarded_and_belongs_to_whoever_breaks_its_walls()
     {
-        await using var _ = server;
         using var anna = TestClient.Settled(server);
         // Anna needs land beside the city to attack it.
         Ask(() => Fields.Take(server, server.Player("Anna"), free.X + 8, free.Y));
@@ -226,9 +220,8 @@ public sealed class SiegeTests
     }
 
     [Fact]
-    public async Task A_bridge_belongs_to_the_alliance_whose_member_takes_it()
+    public void A_bridge_belongs_to_the_alliance_whose_member_takes_it()
     {
-        await using var _ = server;
         using var anna = TestClient.Settled(server);
         Assert.Equal(MarchRefusals.ForAlliances, Attack(anna, "Anna", bridge.X, bridge.Y));
         var owls = Ask(() =>
