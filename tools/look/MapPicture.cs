@@ -30,12 +30,13 @@ static class MapPicture
         bool withEffects = false
     )
     {
-        var layout = place.Split(':') is [_, var over] ? over : "";
-        var at = place.Split(':')[0];
-        var numbers = at.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        var (position, layout) = place.Split(':') is [var first, var second] ? (first, second) : (place, "");
+        var numbers = position.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        int x = (int)numbers[0];
+        int y = (int)numbers[1];
         var map = MapStage.Open(window, width, height, world?.Side ?? TileMap.TILEMAPSIZE, world);
         Stage.LoadTexts();
-        MapStage.LookAt(map, (int)numbers[0], (int)numbers[1]);
+        MapStage.LookAt(map, x, y);
         if (numbers.Length > 2)
         {
             // Turn on the player's setting for a far view.
@@ -43,15 +44,14 @@ static class MapPicture
             map.ViewDistance(numbers[2]);
         }
         if (withEffects)
-            ShowEffects(map, (int)numbers[0], (int)numbers[1]);
+            ShowEffects(map, x, y);
         if (layout != "")
         {
             Layouts.UseFolder(Path.Combine(Stage.Root, "content/layouts"));
             Layouts.ShowSamples = true;
             Layouts.Build(layout);
         }
-        for (var i = 0; i < Frames; i++)
-            GameLoop.Step(1 / 30f);
+        Step(Frames);
         Console.WriteLine($"{Engine.Draw.Calls} draw calls");
         Picture.Save(file);
     }
@@ -71,20 +71,25 @@ static class MapPicture
             : throw new ArgumentException("block:X,Y");
         var map = MapStage.Open(window, width, height, world?.Side ?? TileMap.TILEMAPSIZE, world);
         MapStage.LookAt(map, x, y);
-        for (var i = 0; i < Frames; i++)
-            GameLoop.Step(1 / 30f);
+        Step(Frames);
         File.WriteAllBytes(file, ReginScreenShot.Bake(map.GetRegin(map.GetUIPosByData(x, y))!).ToPng());
         GameLoop.Close();
     }
 
+    static void Step(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            GameLoop.Step(1 / 30f);
+    }
+
+    /// <summary>Shows an example of each effect around a tile.</summary>
     static void ShowEffects(TileMap map, int x, int y)
     {
-        for (var i = 0; i < 5; i++)
-            GameLoop.Step(1 / 30f);
+        Step(frames: 5);
         var manager = WorldMapManager.Instance;
-        Add(new BuildAvoidWarEffect("shield", 600), 0, 0);
-        Add(new BuildOnFireEffect("fire", Vector3.One), 3, -3);
-        Add(new Site(), -2, 3);
+        Add(new BuildAvoidWarEffect("shield", 600), right: 0, down: 0);
+        Add(new BuildOnFireEffect("fire", Vector3.One), right: 3, down: -3);
+        Add(new Site(), right: -2, down: 3);
         manager.mMapEffectMgr!.ShowToneEffect(map.GetUIPosByData(x + 2, y + 2), new(x + 2, y + 2));
 
         March(map, [new(x - 3, y + 4), new(x, y + 3), new(x + 5, y + 1)]);
