@@ -17,36 +17,11 @@ static class Performance
     /// </summary>
     public static float[][] Record(Sound sound, Layer layer)
     {
-        var dry = layer
-            .Notes.AsParallel()
-            .AsOrdered()
-            .Select((n, i) => (Note: n, Sound: n.Voice.Play(n.Hertz, n.Seconds, n.Loud, new Random(i * 7919 + 17))))
-            .ToList();
-        var length = 1;
-        if (dry.Count > 0)
-            length = dry.Max(played => Frames(played.Note.Start) + played.Sound.Length);
-        if (dry.Count > 0 && sound.Room > 0)
-            length += Frames(sound.Hall);
-        var left = new float[length];
-        var right = new float[length];
-        var middle = new float[length];
-        foreach (var (note, samples) in dry)
-        {
-            var start = Frames(note.Start);
-            var angle = (note.Side + 1) * MathF.PI / 4;
-            var leftGain = MathF.Cos(angle) * MathF.Sqrt(2) * note.Loud;
-            var rightGain = MathF.Sin(angle) * MathF.Sqrt(2) * note.Loud;
-            for (var i = 0; i < samples.Length; i++)
-            {
-                left[start + i] += samples[i] * leftGain;
-                right[start + i] += samples[i] * rightGain;
-                middle[start + i] += samples[i] * note.Loud;
-            }
-        }
+        var (left, right, middle) = PlayNotes(layer.Notes, sound.Room > 0 ? sound.Hall : 0);
         if (sound.Room > 0)
         {
             var (echoLeft, echoRight) = Room.Echo(middle, sound.Hall);
-            for (var i = 0; i < length; i++)
+            for (var i = 0; i < left.Length; i++)
             {
                 left[i] += echoLeft[i] * sound.Room;
                 right[i] += echoRight[i] * sound.Room;
@@ -61,6 +36,39 @@ static class Performance
         if (!sound.Loop)
             (left, right) = TrimSilence(left, right);
         return [left, right];
+    }
+
+    /// <summary>
+    /// Returns the notes together, for the left and the right ear, and without a direction for the echo.
+    /// </summary>
+    /// <param name="echoSeconds">The silence to leave at the end, for the echo.</param>
+    static (float[] Left, float[] Right, float[] Middle) PlayNotes(List<Note> notes, float echoSeconds)
+    {
+        var playedNotes = notes
+            .AsParallel()
+            .AsOrdered()
+            .Select((n, i) => (Note: n, Samples: n.Voice.Play(n.Hertz, n.Seconds, n.Loud, new Random(i * 7919 + 17))))
+            .ToList();
+        var length = 1;
+        if (playedNotes.Count > 0)
+            length = playedNotes.Max(played => Frames(played.Note.Start) + played.Samples.Length) + Frames(echoSeconds);
+        var left = new float[length];
+        var right = new float[length];
+        var middle = new float[length];
+        foreach (var (note, samples) in playedNotes)
+        {
+            var start = Frames(note.Start);
+            var angle = (note.Side + 1) * MathF.PI / 4;
+            var leftGain = MathF.Cos(angle) * MathF.Sqrt(2) * note.Loud;
+            var rightGain = MathF.Sin(angle) * MathF.Sqrt(2) * note.Loud;
+            for (var i = 0; i < samples.Length; i++)
+            {
+                left[start + i] += samples[i] * leftGain;
+                right[start + i] += samples[i] * rightGain;
+                middle[start + i] += samples[i] * note.Loud;
+            }
+        }
+        return (left, right, middle);
     }
 
     static int Frames(float seconds) => (int)(seconds * Audio.Rate);
@@ -110,8 +118,8 @@ static class Performance
             end--;
         left = left[..end];
         right = right[..end];
-        Audio.Fade(left, 0, 0.01f);
-        Audio.Fade(right, 0, 0.01f);
+        Audio.Fade(left, inSeconds: 0, outSeconds: 0.01f);
+        Audio.Fade(right, inSeconds: 0, outSeconds: 0.01f);
         return (left, right);
     }
 }

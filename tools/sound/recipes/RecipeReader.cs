@@ -19,7 +19,7 @@ sealed class RecipeReader(string file)
     int line;
 
     /// <summary>The source of small differences between notes, as of a player who isn't a machine.</summary>
-    Random unevenness = new(0);
+    Random unevenness = new(Seed: 0);
 
     Sound CurrentSound => sounds.Count > 0 ? sounds[^1] : throw Fault("a \"sound\" line must come first");
 
@@ -148,39 +148,39 @@ sealed class RecipeReader(string file)
         {
             line = part.Line;
             var barTexts = part.Bars.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            var length = 1f;
+            var noteBeats = 1f; // a note without a length is as long as the one before it, also across bars
             for (var i = 0; i < barTexts.Length; i++)
                 PlayBar(
                     part.Voice,
                     barTexts[i],
-                    this.playedSeconds + i * BarSeconds,
+                    playedSeconds + i * BarSeconds,
                     part.Loud,
                     part.Side,
                     part.Ring,
-                    ref length
+                    ref noteBeats
                 );
             bars = Math.Max(bars, barTexts.Length);
         }
         line = playLine;
-        this.playedSeconds += bars * BarSeconds;
+        playedSeconds += bars * BarSeconds;
     }
 
     float BarSeconds => beats * 60 / tempo;
 
-    void PlayBar(string voice, string bar, float start, float loud, float side, float ring, ref float length)
+    void PlayBar(string voice, string bar, float start, float loud, float side, float ring, ref float noteBeats)
     {
-        const float stress = 1.12f;
+        const float stress = 1.12f; // the first beat of a bar is this much louder
         const float unevenLoud = 0.16f;
         const float unevenSeconds = 0.012f;
-        const float strum = 0.022f;
+        const float strumSeconds = 0.022f; // the time between two notes of a chord
         float beat = 0;
         foreach (var word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var parts = word.Split('/');
             if (
-                parts.Length == 2 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out length)
+                parts.Length == 2 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out noteBeats)
                 || parts.Length > 2
-                || length <= 0
+                || noteBeats <= 0
             )
                 throw Fault($"\"{word}\" is no note");
             var noteStart = start + beat * 60 / tempo;
@@ -197,14 +197,14 @@ sealed class RecipeReader(string file)
                                 VoiceOf(voice),
                                 PitchOf(note),
                                 playedAt,
-                                length * 60 / tempo + ring,
+                                noteBeats * 60 / tempo + ring,
                                 Math.Min(1, strength),
                                 side
                             )
                         );
-                    noteStart += strum;
+                    noteStart += strumSeconds;
                 }
-            beat += length;
+            beat += noteBeats;
         }
         if (MathF.Abs(beat - beats) > 0.01f)
             throw Fault($"the bar \"{bar}\" has {beat} beats in place of {beats}");
@@ -218,7 +218,8 @@ sealed class RecipeReader(string file)
 
     float PitchOf(string name) => Pitch.TryRead(name, out var hertz) ? hertz : throw Fault($"\"{name}\" is no note");
 
-    string Word(string[] words, int at) => words.Length > at ? words[at] : throw Fault($"\"{words[0]}\" lacks a word");
+    string Word(string[] words, int index) =>
+        words.Length > index ? words[index] : throw Fault($"\"{words[0]}\" lacks a word");
 
     float Value(string[] words, string key, float fallback)
     {

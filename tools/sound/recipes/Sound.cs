@@ -1,8 +1,6 @@
 namespace SoundTool;
 
-/// <summary>
-/// An event of the game and its sound.
-/// </summary>
+/// <summary>An event of the game, and the notes that make up its sound.</summary>
 sealed class Sound
 {
     public required string Event { get; init; }

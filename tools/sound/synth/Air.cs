@@ -11,16 +11,16 @@ sealed record Air(float Slide, float Width, float Attack, float Flutter = 0, flo
         var sound = new float[(int)(seconds * Audio.Rate)];
         var filter = new Filter(hertz, Width);
         float uneven = 0;
-        float goal = 0;
+        float targetUneven = 0;
         for (var i = 0; i < sound.Length; i++)
         {
-            var part = (float)i / sound.Length;
+            var progress = (float)i / sound.Length;
             if (i % 32 == 0)
-                filter.Tune(hertz * MathF.Pow(2, Slide * part));
+                filter.Tune(hertz * MathF.Pow(2, Slide * progress));
             if (i % Math.Max(1, (int)(Audio.Rate / FlutterHertz)) == 0)
-                goal = random.NextSingle();
-            uneven += (goal - uneven) * FlutterHertz * 4 / Audio.Rate;
-            var strength = Math.Min(1, part / Attack) * MathF.Pow(Math.Min(1, (1 - part) / (1 - Attack)), 1.5f);
+                targetUneven = random.NextSingle();
+            uneven += (targetUneven - uneven) * FlutterHertz * 4 / Audio.Rate;
+            var strength = Math.Min(1, progress / Attack) * MathF.Pow(Math.Min(1, (1 - progress) / (1 - Attack)), 1.5f);
             sound[i] = 0.8f * strength * (1 - Flutter * uneven) * filter.Band(random.NextSingle() * 2 - 1);
         }
         return sound;

@@ -17,6 +17,8 @@ sealed class Filter
 
     public void Tune(float hertz) => speed = MathF.Tan(MathF.PI * Math.Min(hertz, Audio.MaxHertz) / Audio.Rate);
 
+    /// <summary>Returns the next value of the filtered sound.</summary>
+    /// <param name="value">The next value of the original sound.</param>
     public float Band(float value)
     {
         var high = (value - (damp + speed) * band - low) / (1 + speed * (speed + damp));

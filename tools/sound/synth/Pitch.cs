@@ -5,7 +5,9 @@ namespace SoundTool;
 /// <summary>Pitches: names of notes such as D4, F#5 and Bb3, or a frequency in hertz.</summary>
 public static class Pitch
 {
+    /// <summary>The notes of an octave. The position of each is its distance from C in half tones.</summary>
     const string Steps = "C D EF G A B";
+
     const float A4 = 440;
     const int A4Step = 4 * 12 + 9;
 
@@ -16,16 +18,17 @@ public static class Pitch
         var step = text.Length > 1 ? Steps.IndexOf(text[0]) : -1;
         if (step < 0 || text[0] == ' ' || !char.IsAsciiDigit(text[^1]))
             return false;
-        step += text[1..^1] switch
+        int? shift = text[1..^1] switch
         {
             "" => 0,
             "#" => 1,
             "b" => -1,
-            _ => 1000,
+            _ => null,
         };
-        if (step > 12)
+        if (shift is null)
             return false;
-        hertz = A4 * MathF.Pow(2, ((text[^1] - '0') * 12 + step - A4Step) / 12f);
+        var octave = text[^1] - '0';
+        hertz = A4 * MathF.Pow(2, (octave * 12 + step + shift.Value - A4Step) / 12f);
         return true;
     }
 }
