@@ -152,23 +152,23 @@ sealed class Gable : Shape
 {
     readonly V halfWide;
     readonly V halfLong;
-    readonly V up;
-    readonly V nx;
-    readonly V ny;
+
+    // The normal of the right slope.
+    readonly V normalX;
+    readonly V normalY;
 
     public Gable(Vector3 size)
     {
         halfWide = Simd.Of(size.X / 2);
         halfLong = Simd.Of(size.Z / 2);
-        up = Simd.Of(size.Y);
         var slope = Vector2.Normalize(new Vector2(size.Y, size.X / 2));
-        nx = Simd.Of(slope.X);
-        ny = Simd.Of(slope.Y);
+        normalX = Simd.Of(slope.X);
+        normalY = Simd.Of(slope.Y);
         Bound(new(0, size.Y / 2, 0), size.Length() / 2);
     }
 
     public override V DistanceTo(in V3 p) =>
-        Simd.Max(Simd.Max((Simd.Abs(p.X) - halfWide) * nx + p.Y * ny, -p.Y), Simd.Abs(p.Z) - halfLong);
+        Simd.Max(Simd.Max((Simd.Abs(p.X) - halfWide) * normalX + p.Y * normalY, -p.Y), Simd.Abs(p.Z) - halfLong);
 }
 
 /// <summary>A hipped roof or a spire: four slopes from a base to a smaller top.</summary>

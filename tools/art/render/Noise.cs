@@ -209,14 +209,14 @@ static class Noise
         return sum / totalWeight;
     }
 
-    public static float Layers(Vector3 p, int count, int seed = 0)
+    public static float Layers(Vector3 p, int count)
     {
         float sum = 0;
         float weight = 1;
         float totalWeight = 0;
         for (var i = 0; i < count; i++)
         {
-            sum += At(p, seed + i) * weight;
+            sum += At(p, i) * weight;
             totalWeight += weight;
             p *= 2.03f;
             weight *= .5f;

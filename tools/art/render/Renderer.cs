@@ -7,7 +7,7 @@ namespace ArtTool.Models;
 /// <summary>
 /// The renderer of a model, with sun, sky and soft shadows, into a picture with a transparent background.
 /// </summary>
-sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> materials, int width, int height)
+sealed partial class Renderer(Shape model, Stage stage, IReadOnlyList<Material> materials, int width, int height)
 {
     /// <summary>The most steps that a ray takes towards the model.</summary>
     const int Steps = 90;
@@ -34,6 +34,8 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
     /// <summary>Light at the middle of each pixel: the sun's, the sky's, and that of each lamp.</summary>
     readonly float[] shine = new float[width * height * (2 + stage.Lamps.Length)];
 
+    const int GroundKind = -1;
+    const int NothingKind = -2;
     static readonly (int Right, int Down)[] neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
     /// <summary>The point that a ray has hit.</summary>
@@ -41,12 +43,19 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
     {
         public Vector4 Color;
 
-        /// <summary>The number of the material, -1 for the ground or -2 for nothing.</summary>
+        /// <summary>
+        /// The number of the material, or <see cref="GroundKind"/> or <see cref="NothingKind"/>, which are below 0.
+        /// </summary>
         public int Kind;
 
         public Vector3 Normal;
         public float Depth;
     }
+
+    /// <summary>The surfaces that eight rays have hit.</summary>
+    /// <param name="Hit">The rays that have hit the model.</param>
+    /// <param name="OnGround">The rays that have hit the ground instead.</param>
+    readonly record struct Surfaces(V Hit, V OnGround, V Material, V3 Point, V3 Normal, V Distance);
 
     public SKBitmap Draw()
     {
@@ -207,32 +216,85 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
     /// can take over the light of their neighbours.</param>
     void Trace(Span<float> xs, Span<float> ys, Span<Sample> found, Span<V> lights, Sample[]? around = null)
     {
-        var unitsPerPixel = stage.Tall / height;
-        var px = (Vector256.Create<float>(xs) - Simd.Of(width / 2f)) * Simd.Of(unitsPerPixel);
-        var py = (Simd.Of(height / 2f) - Vector256.Create<float>(ys)) * Simd.Of(unitsPerPixel);
-        V3 right = new(axes.Right);
-        V3 up = new(axes.Up);
-        V3 into = new(axes.Into);
-        var plane = new V3(stage.Target) + right * px + up * py;
-        V3 from;
-        V3 along;
-        if (stage.Eye > 0)
+        var (from, along) = CreateRays(xs, ys);
+        var hit = FollowRays(from, along, out var distance);
+        var point = from + along * distance;
+        var normal = new V3(Simd.Zero, Simd.One, Simd.Zero);
+        var localNormal = normal;
+        var touch = new NearestSurface { Distance = Simd.Of(1e6f) };
+        if (Simd.Any(hit))
         {
-            from = new V3(stage.Target - axes.Into * stage.Eye);
-            along = (plane - from).Unit();
+            normal = NormalAt(point);
+            bodies.UpdateNearest(point, ref touch);
+            var beside = new NearestSurface { Distance = Simd.Of(1e6f) };
+            bodies.UpdateNearest(point + normal * Simd.Of(near * 2), ref beside);
+            localNormal = (beside.LocalPoint - touch.LocalPoint).Unit();
         }
-        else
-            (from, along) = (plane - into * Simd.Of(reach * 2), into);
+        var onGround = stage.Shadow > 0 ? FindGround(from, along, hit, ref point) : V.Zero;
+        var surfaces = new Surfaces(hit, onGround, touch.Material, point, normal, distance);
+        FindLight(surfaces, xs, ys, lights, around);
+        V sunlight = lights[0];
+        V openness = lights[1];
+        for (var i = 0; i < Simd.Lanes; i++)
+        {
+            if (hit.AsInt32()[i] != 0)
+            {
+                var kind = (int)touch.Material[i];
+                var color = Shade(
+                    materials[kind],
+                    touch.LocalPoint[i],
+                    localNormal[i],
+                    normal[i],
+                    along[i],
+                    sunlight[i],
+                    openness[i],
+                    point[i],
+                    lights[2..],
+                    i
+                );
+                found[i] = new()
+                {
+                    Color = new(color, 1),
+                    Kind = kind,
+                    Normal = normal[i],
+                    Depth = distance[i],
+                };
+            }
+            else if (onGround.AsInt32()[i] != 0)
+            {
+                var shadow = stage.Shadow * (1 - .75f * sunlight[i] - .25f * openness[i]);
+                found[i] = new() { Color = new(0, 0, 0, shadow < .004f ? 0 : shadow), Kind = GroundKind };
+            }
+            else
+                found[i] = new() { Kind = NothingKind };
+        }
+    }
 
+    /// <summary>Returns the rays through points of the picture: where they start, and their directions.</summary>
+    (V3 From, V3 Along) CreateRays(Span<float> xs, Span<float> ys)
+    {
+        var unitsPerPixel = stage.Tall / height;
+        var across = (Vector256.Create<float>(xs) - Simd.Of(width / 2f)) * Simd.Of(unitsPerPixel);
+        var upwards = (Simd.Of(height / 2f) - Vector256.Create<float>(ys)) * Simd.Of(unitsPerPixel);
+        var plane = new V3(stage.Target) + new V3(axes.Right) * across + new V3(axes.Up) * upwards;
+        var into = new V3(axes.Into);
+        if (stage.Eye <= 0)
+            return (plane - into * Simd.Of(reach * 2), into);
+        var eye = new V3(stage.Target - axes.Into * stage.Eye);
+        return (eye, (plane - eye).Unit());
+    }
+
+    /// <summary>Returns which rays hit the model, and how long they are.</summary>
+    V FollowRays(in V3 from, in V3 along, out V distance)
+    {
         // Follow the rays only within the ball around the model, because nothing lies outside.
         var toMiddle = new V3(model.Center) - from;
         var atMiddle = toMiddle.Dot(along);
         var aside = toMiddle.Dot(toMiddle) - atMiddle * atMiddle;
         var room = Simd.Of(model.Radius * model.Radius * 1.02f) - aside;
-        var meets = Vector256.GreaterThan(room, Simd.Zero);
-        var distance = Simd.Max(atMiddle - Vector256.Sqrt(Simd.Max(room, Simd.Zero)), Simd.Zero);
+        var going = Vector256.GreaterThan(room, Simd.Zero);
+        distance = Simd.Max(atMiddle - Vector256.Sqrt(Simd.Max(room, Simd.Zero)), Simd.Zero);
         var end = atMiddle + Vector256.Sqrt(Simd.Max(room, Simd.Zero));
-        var going = meets;
         var hit = V.Zero;
         for (var i = 0; i < Steps && Simd.Any(going); i++)
         {
@@ -244,172 +306,23 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
             going &= Vector256.LessThan(distance, end);
         }
         // A ray that is still going after the last step runs along a surface. Treat it as a hit.
-        hit |= going;
-
-        var point = from + along * distance;
-        var shadeNormal = new V3(Simd.Zero, Simd.One, Simd.Zero);
-        var touch = new NearestSurface { Distance = Simd.Of(1e6f) };
-        var localNormal = shadeNormal;
-        if (Simd.Any(hit))
-        {
-            shadeNormal = NormalAt(point);
-            bodies.UpdateNearest(point, ref touch);
-            var beside = new NearestSurface { Distance = Simd.Of(1e6f) };
-            bodies.UpdateNearest(point + shadeNormal * Simd.Of(near * 2), ref beside);
-            localNormal = (beside.LocalPoint - touch.LocalPoint).Unit();
-        }
-        // Rays that miss the model can still hit its shadow on the ground.
-        var onGround = V.Zero;
-        if (stage.Shadow > 0)
-        {
-            var toGround = -from.Y / along.Y;
-            onGround = ~hit & Vector256.GreaterThan(toGround, Simd.Zero);
-            point = new(
-                Simd.Select(onGround, from.X + along.X * toGround, point.X),
-                Simd.Select(onGround, from.Y + along.Y * toGround, point.Y),
-                Simd.Select(onGround, from.Z + along.Z * toGround, point.Z)
-            );
-        }
-        lights.Fill(Simd.One);
-        var dark = hit | onGround;
-        if (around != null && Simd.Any(dark))
-            dark &= ~TakeNeighboursLight(around, xs, ys, hit, onGround, touch.Material, shadeNormal, distance, lights);
-        if (Simd.Any(dark))
-        {
-            var start = point + shadeNormal * Simd.Of(near * 3);
-            var (sunny, soft) = Simd.Any(hit)
-                ? FindSunlit(hit, onGround, touch.Material, shadeNormal)
-                : (onGround, Simd.Zero);
-            sunny &= dark;
-            lights[0] = Simd.Select(
-                dark,
-                stage.Sun == default || !Simd.Any(sunny) ? Simd.Zero : Sunlight(start, sunny),
-                lights[0]
-            );
-            lights[1] = Simd.Select(dark, Openness(point, shadeNormal), lights[1]);
-            for (var k = 0; k < stage.Lamps.Length; k++)
-                lights[2 + k] = Simd.Select(
-                    dark,
-                    Lamplight(start, stage.Lamps[k], hit & dark, shadeNormal, soft),
-                    lights[2 + k]
-                );
-        }
-        V light = lights[0];
-        V open = lights[1];
-        for (var i = 0; i < Simd.Lanes; i++)
-        {
-            if (hit.AsInt32()[i] != 0)
-            {
-                var kind = (int)touch.Material[i];
-                var n = shadeNormal[i];
-                var color = Shade(
-                    materials[kind],
-                    touch.LocalPoint[i],
-                    localNormal[i],
-                    n,
-                    along[i],
-                    light[i],
-                    open[i],
-                    point[i],
-                    lights[2..],
-                    i
-                );
-                found[i] = new()
-                {
-                    Color = new(color, 1),
-                    Kind = kind,
-                    Normal = n,
-                    Depth = distance[i],
-                };
-            }
-            else if (onGround.AsInt32()[i] != 0)
-            {
-                var shadow = stage.Shadow * (1 - .75f * light[i] - .25f * open[i]);
-                found[i] = new() { Color = new(0, 0, 0, shadow < .004f ? 0 : shadow), Kind = -1 };
-            }
-            else
-                found[i] = new() { Kind = -2 };
-        }
+        return hit | going;
     }
 
     /// <summary>
-    /// Gives points the light of the neighbouring pixels that show the same surface, unless a shadow ends between
-    /// those.
+    /// Finds the rays that miss the model but reach the ground, where they can hit the model's shadow. Moves their
+    /// points there.
     /// </summary>
-    /// <returns>The points that have received their light.</returns>
-    V TakeNeighboursLight(
-        Sample[] around,
-        Span<float> xs,
-        Span<float> ys,
-        V hit,
-        V onGround,
-        V material,
-        in V3 normal,
-        V depth,
-        Span<V> lights
-    )
+    static V FindGround(in V3 from, in V3 along, V hit, ref V3 point)
     {
-        const float alike = .08f;
-        Span<float> low = stackalloc float[lights.Length];
-        Span<float> high = stackalloc float[lights.Length];
-        Span<float> sum = stackalloc float[lights.Length];
-        Span<int> found = stackalloc int[Simd.Lanes];
-        for (var i = 0; i < Simd.Lanes; i++)
-        {
-            var solid = hit.AsInt32()[i] != 0;
-            if (!solid && onGround.AsInt32()[i] == 0)
-                continue;
-            var kind = solid ? (int)material[i] : -1;
-            var own = normal[i];
-            low.Fill(1);
-            high.Clear();
-            sum.Clear();
-            var count = 0;
-            int left = Math.Max((int)xs[i] - 1, 0);
-            int right = Math.Min((int)xs[i] + 1, width - 1);
-            for (var y = Math.Max((int)ys[i] - 1, 0); y <= Math.Min((int)ys[i] + 1, height - 1); y++)
-            for (var x = left; x <= right; x++)
-            {
-                ref var other = ref around[y * width + x];
-                if (
-                    other.Kind != kind
-                    || solid && (MathF.Abs(other.Depth - depth[i]) > near * 6 || Vector3.Dot(other.Normal, own) < .8f)
-                )
-                    continue;
-                count++;
-                var otherLights = shine.AsSpan((y * width + x) * lights.Length, lights.Length);
-                for (var k = 0; k < otherLights.Length; k++)
-                {
-                    low[k] = MathF.Min(low[k], otherLights[k]);
-                    high[k] = MathF.Max(high[k], otherLights[k]);
-                    sum[k] += otherLights[k];
-                }
-            }
-            var isSame = count > 0;
-            for (var k = 0; k < lights.Length; k++)
-                isSame &= high[k] - low[k] < alike;
-            if (!isSame)
-                continue;
-            found[i] = -1;
-            for (var k = 0; k < lights.Length; k++)
-                lights[k] = lights[k].WithElement(i, sum[k] / count);
-        }
-        return Vector256.Create<int>(found).AsSingle();
-    }
-
-    /// <summary>
-    /// Returns which points can be in the sun at all, and how far light wraps around the material of each.
-    /// </summary>
-    (V Sunny, V Soft) FindSunlit(V hit, V onGround, V material, in V3 normal)
-    {
-        Span<float> soft = stackalloc float[Simd.Lanes];
-        for (var i = 0; i < Simd.Lanes; i++)
-            soft[i] = hit.AsInt32()[i] != 0 ? materials[(int)material[i]].Soft : 0;
-        var creeps = Vector256.Create<float>(soft);
-        var from =
-            Simd.Select(Vector256.GreaterThan(creeps, Simd.Zero), Simd.Max(creeps, Simd.Of(.3f)), Simd.Zero)
-            + Simd.Of(RoundingTolerance);
-        return (onGround | hit & Vector256.GreaterThan(normal.Dot(new V3(stage.SunFrom)), -from), creeps);
+        var toGround = -from.Y / along.Y;
+        var onGround = ~hit & Vector256.GreaterThan(toGround, Simd.Zero);
+        point = new(
+            Simd.Select(onGround, from.X + along.X * toGround, point.X),
+            Simd.Select(onGround, from.Y + along.Y * toGround, point.Y),
+            Simd.Select(onGround, from.Z + along.Z * toGround, point.Z)
+        );
+        return onGround;
     }
 
     /// <summary>Returns the direction that points away from the surface.</summary>
@@ -422,175 +335,5 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
         V c = bodies.DistanceTo(p + new V3(m, e, m));
         V d = bodies.DistanceTo(p + new V3(e, e, e));
         return new V3(a - b - c + d, c + d - a - b, b + d - a - c).Unit();
-    }
-
-    /// <summary>Returns how much of the sky a point sees, estimated from the free space along its normal.</summary>
-    V Openness(in V3 p, in V3 normal)
-    {
-        var closed = Simd.Zero;
-        var weight = 1f;
-        var size = stage.Tall * .012f;
-        for (var i = 1; i <= 5; i++)
-        {
-            var h = size * i * i * .6f;
-            closed +=
-                (Simd.Of(h) - Simd.Min(bodies.SmoothDistanceTo(p + normal * Simd.Of(h)), Simd.Of(h)))
-                * Simd.Of(weight / h);
-            weight *= .75f;
-        }
-        return Simd.Clamp(Simd.One - closed * Simd.Of(.42f), 0, 1);
-    }
-
-    /// <summary>
-    /// Returns how far a ray of light must be followed. Once it has left the model behind, nothing can shade it any
-    /// more.
-    /// </summary>
-    /// <param name="sharp">Sharpness of the shadow. The ray is unshaded if the space beside it is free to 1/sharp of
-    /// its length.</param>
-    V EndOf(in V3 from, in V3 along, float sharp)
-    {
-        var toMiddle = new V3(model.Center) - from;
-        var ahead = toMiddle.Dot(along);
-        var aside = toMiddle.Dot(toMiddle) - ahead * ahead;
-        var ball = Simd.Of(model.Radius * (1 + 1.3f / sharp)) + Simd.Max(ahead, Simd.Zero) * Simd.Of(1 / sharp);
-        var room = ball * ball - aside;
-        return Simd.Select(
-            Vector256.GreaterThan(room, Simd.Zero),
-            ahead + Vector256.Sqrt(Simd.Max(room, Simd.Zero)),
-            Simd.Zero
-        );
-    }
-
-    V Sunlight(in V3 from, V wanted)
-    {
-        var along = new V3(stage.SunFrom);
-        var distance = Simd.Of(near * 2);
-        var light = Simd.Select(wanted, Simd.One, Simd.Zero);
-        // Most of the ground around a model is certainly outside its shadow, and needs no further steps.
-        var toMiddle = new V3(model.Center) - from;
-        var ahead = Simd.Max(toMiddle.Dot(along), Simd.Zero);
-        var aside = (toMiddle - along * ahead).Length();
-        if (!Simd.Any(Vector256.LessThan(aside, Simd.Of(model.Radius) + ahead * Simd.Of(.1f))))
-            return light;
-        var end = Simd.Min(EndOf(from, along, 11), Simd.Of(reach));
-        for (var i = 0; i < 36; i++)
-        {
-            var going = Vector256.GreaterThan(light, Simd.Zero) & Vector256.LessThan(distance, end);
-            if (!Simd.Any(going))
-                break;
-            var toSurface = bodies.SmoothDistanceTo(from + along * distance);
-            light = Simd.Select(going, Simd.Min(light, toSurface * Simd.Of(11) / distance), light);
-            distance += Simd.Clamp(toSurface, near * 2, reach * .2f);
-        }
-        light = Simd.Clamp(light, 0, 1);
-        return light * light * (Simd.Of(3) - light - light);
-    }
-
-    /// <summary>
-    /// Returns how much of a lamp's light reaches a point. The last part of the way is ignored, so that the lamp's
-    /// holder casts no shadow.
-    /// </summary>
-    V Lamplight(in V3 from, Lamp lamp, V hit, in V3 normal, V soft)
-    {
-        var toLamp = new V3(lamp.At) - from;
-        var along = toLamp.Unit();
-        var wanted = hit & Vector256.GreaterThan(normal.Dot(along), -soft - Simd.Of(.1f + RoundingTolerance));
-        if (!Simd.Any(wanted))
-            return Simd.Zero;
-        var end = Simd.Min(toLamp.Length() - Simd.Of(.3f), EndOf(from, along, 16));
-        V distance = Simd.Of(near * 4);
-        V light = Simd.Select(wanted, Simd.One, Simd.Zero);
-        for (var i = 0; i < 44; i++)
-        {
-            var going = Vector256.LessThan(distance, end) & Vector256.GreaterThan(light, Simd.Zero);
-            if (!Simd.Any(going))
-                break;
-            var toSurface = bodies.SmoothDistanceTo(from + along * distance);
-            light = Simd.Select(going, Simd.Min(light, toSurface * Simd.Of(16) / distance), light);
-            distance += Simd.Clamp(toSurface * Simd.Of(.8f), .03f, .4f);
-        }
-        light = Simd.Clamp(light, 0, 1);
-        return light * light * (Simd.Of(3) - light - light);
-    }
-
-    Vector3 Shade(
-        Material m,
-        Vector3 local,
-        Vector3 localNormal,
-        Vector3 n,
-        Vector3 into,
-        float light,
-        float open,
-        Vector3 at,
-        ReadOnlySpan<V> lamps,
-        int lane
-    )
-    {
-        var color = m.ColorAt(local, localNormal);
-        if (m.Glow > 0)
-            return Tone(color * m.Glow);
-        var toSun = stage.SunFrom;
-        var facing = Vector3.Dot(n, toSun);
-        var wrapped = m.Soft > 0 ? MathF.Max(0, (facing + m.Soft) / (1 + m.Soft)) : MathF.Max(0, facing);
-        var sky = Vector3.Lerp(stage.Ground, stage.Sky, n.Y * .5f + .5f) * open;
-        var mirror = Vector3.Reflect(into, n);
-        var edge = MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 4);
-
-        var dull = color * (1 - m.Metal) * (stage.Sun * wrapped * light + sky);
-        if (m.Soft > 0)
-            dull += color * new Vector3(.5f, .12f, .06f) * m.Soft * MathF.Max(0, .4f - MathF.Abs(facing - .1f)) * light;
-
-        // Add a highlight of the sun. Smooth surfaces also mirror a room: bright above, a light band at the horizon,
-        // dark below.
-        var halfway = Vector3.Normalize(toSun - into);
-        var gloss = 2 / MathF.Max(m.Rough * m.Rough * m.Rough * m.Rough, .0005f);
-        var glint =
-            MathF.Pow(MathF.Max(0, Vector3.Dot(n, halfway)), gloss) * (gloss + 2) * .04f * light * MathF.Max(0, facing);
-        var shine = Vector3.Lerp(new Vector3((.04f + .3f * edge) * (1 - m.Rough)), color, m.Metal);
-        var level = mirror.Y + .12f * mirror.X;
-        var blur = .12f + m.Rough * .6f;
-        float Step(float at) => Math.Clamp((level - at) / blur + .5f, 0, 1);
-        var room =
-            Vector3.Lerp(
-                stage.Ground * .25f + stage.Sun * stage.Floor,
-                stage.Sky * .75f + stage.Sun * .12f,
-                Step(-.05f)
-            )
-            + stage.Sun * .4f * Step(.45f) * (1 - Step(.85f));
-        var bright = shine * (stage.Sun * glint + room * open * (m.Metal * 1.1f + .35f));
-        var rim =
-            stage.Rim
-            * MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 2.5f)
-            * MathF.Max(0, Vector3.Dot(n, stage.RimFrom))
-            * (.3f + open * .7f);
-        for (var k = 0; k < lamps.Length; k++)
-        {
-            var lamp = stage.Lamps[k];
-            var toLamp = lamp.At - at;
-            var distanceSquared = toLamp.LengthSquared();
-            toLamp /= MathF.Sqrt(distanceSquared);
-            var lampLight =
-                lamp.Color * ((.12f + .88f * lamps[k][lane]) / (1 + distanceSquared / (lamp.Reach * lamp.Reach)));
-            var toward = Vector3.Dot(n, toLamp);
-            dull += color * (1 - m.Metal * .8f) * lampLight * MathF.Max(0, (toward + m.Soft + .1f) / (1.1f + m.Soft));
-            var shiny = MathF.Pow(MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(toLamp - into))), MathF.Min(gloss, 90));
-            bright += shine * lampLight * shiny * (1 - m.Rough * .7f) * 2.2f * MathF.Max(0, toward);
-        }
-        return Tone(dull + bright + rim * (new Vector3(.35f) + .65f * color));
-    }
-
-    /// <summary>
-    /// Converts light to a screen colour. Strong light is compressed, so that it doesn't turn into plain white.
-    /// </summary>
-    Vector3 Tone(Vector3 c)
-    {
-        c *= stage.Exposure * .62f;
-        c = c * (c * 2.51f + new Vector3(.03f)) / (c * (c * 2.43f + new Vector3(.59f)) + new Vector3(.14f));
-        c = Vector3.Lerp(c, new Vector3(Vector3.Dot(c, new(.25f, .6f, .15f))), .14f);
-        return new(
-            MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f),
-            MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f),
-            MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f)
-        );
     }
 }
