@@ -65,7 +65,7 @@ public sealed class Art
             ["cityground"] = new Map.CityGround(modelled).Draw,
             ["ring"] = atmosphere.Ring,
             ["emoji"] = new Emoji(colors).Draw,
-            ["realm"] = static r => new Map.RealmMap().Draw(r),
+            ["realm"] = static recipe => new Map.RealmMap().Draw(recipe),
             ["scene"] = scenes.Draw,
             ["room"] = new Land.Rooms(colors, modelled, scenes.Draw).Draw,
             ["hero"] = new Cards(colors, modelled, shapes, icons).Hero,

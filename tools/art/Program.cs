@@ -63,7 +63,7 @@ int Sheet(string output, string[] files)
             ? ArtTool.Sheet.Stretch(picture, wanted[i].Numbers(size))
             : picture.Pixels;
     });
-    ArtTool.Sheet.Save(drawn, 1900, output);
+    ArtTool.Sheet.Save(drawn, width: 1900, output);
     return 0;
 }
 

@@ -81,7 +81,7 @@ static partial class ShapePackage
         }
         finally
         {
-            folder.Delete(true);
+            folder.Delete(recursive: true);
         }
     }
 }

@@ -37,14 +37,14 @@ static class Sheet
             rowHeight = Math.Max(rowHeight, p.Height);
         }
         using var sheet = new SKBitmap(width, y + rowHeight + gap);
-        using (var g = new SKCanvas(sheet))
+        using (var canvas = new SKCanvas(sheet))
         {
-            g.Clear(new SKColor(0x3A, 0x44, 0x50));
+            canvas.Clear(new SKColor(0x3A, 0x44, 0x50));
             for (var i = 0; i < pictures.Count; i++)
-                g.DrawBitmap(pictures[i], positions[i].X, positions[i].Y, SKSamplingOptions.Default);
+                canvas.DrawBitmap(pictures[i], positions[i].X, positions[i].Y, SKSamplingOptions.Default);
         }
         using var stream = File.Create(file);
-        sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
+        sheet.Encode(stream, SKEncodedImageFormat.Png, quality: 90);
     }
 
     /// <summary>
@@ -53,11 +53,11 @@ static class Sheet
     public static SKBitmap Stretch(Picture picture, float[] size)
     {
         var result = new SKBitmap((int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale);
-        using var g = new SKCanvas(result);
-        g.Clear(SKColors.Transparent);
+        using var canvas = new SKCanvas(result);
+        canvas.Clear(SKColors.Transparent);
         var b = picture.Border;
         using var image = SKImage.FromBitmap(picture.Pixels);
-        g.DrawImageNinePatch(
+        canvas.DrawImageNinePatch(
             image,
             new(b.Left, b.Top, picture.Pixels.Width - b.Right, picture.Pixels.Height - b.Bottom),
             new(0, 0, result.Width, result.Height),

@@ -20,33 +20,31 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
     /// shaft x,y,z 1x3 [long=8] [strong=1]
     /// </code>
     /// </summary>
-    public Picture Draw(Recipe r)
+    public Picture Draw(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "1280x720"));
-        int width = (int)size[0];
-        int height = (int)size[1];
-        Vector3 eye = Point(r, r.Text("eye", "0,1.5,-5"));
-        Vector3 target = Point(r, r.Text("at", "0,1.2,0"));
+        var (width, height) = recipe.Size("1280x720");
+        Vector3 eye = Point(recipe, recipe.Text("eye", "0,1.5,-5"));
+        Vector3 target = Point(recipe, recipe.Text("at", "0,1.2,0"));
         var viewDirection = Vector3.Normalize(target - eye);
         var distance = Vector3.Distance(target, eye);
-        var lights = r.Parts.Where(p => p.Painter == "lamp").ToList();
-        var isSolid = r.Words.Count > 0 || r.Number("solid", 0) > 0;
-        var shafts = r.Parts.Where(p => p.Painter == "shaft").ToList();
-        var dim = r.Number("dim", .3f);
-        var tone = Tone(r.Text("tone", "slate3"));
+        var lights = recipe.Parts.Where(p => p.Painter == "lamp").ToList();
+        var isSolid = recipe.Words.Count > 0 || recipe.Number("solid", 0) > 0;
+        var shafts = recipe.Parts.Where(p => p.Painter == "shaft").ToList();
+        var dim = recipe.Number("dim", .3f);
+        var tone = Tone(recipe.Text("tone", "slate3"));
         var stage = new Stage
         {
             Yaw = float.RadiansToDegrees(MathF.Atan2(viewDirection.X, viewDirection.Z)),
             Pitch = -float.RadiansToDegrees(MathF.Asin(viewDirection.Y)),
             Eye = distance,
             Target = target,
-            Tall = 2 * distance * MathF.Tan(float.DegreesToRadians(r.Number("angle", 42)) / 2),
+            Tall = 2 * distance * MathF.Tan(float.DegreesToRadians(recipe.Number("angle", 42)) / 2),
             Shadow = 0,
-            Sun = r.Options.TryGetValue("day", out var sun) ? Tone(sun) * r.Number("daypower", 3) : default,
-            SunFrom = Vector3.Normalize(Point(r, r.Text("dayfrom", "-.5,.6,.7"))),
+            Sun = recipe.Options.TryGetValue("day", out var sun) ? Tone(sun) * recipe.Number("daypower", 3) : default,
+            SunFrom = Vector3.Normalize(Point(recipe, recipe.Text("dayfrom", "-.5,.6,.7"))),
             Sky = tone * dim * 4,
             Ground = tone * dim * 2,
-            Exposure = r.Number("bright", 1),
+            Exposure = recipe.Number("bright", 1),
             Lamps =
             [
                 .. lights.Select(l => new Lamp(
@@ -58,39 +56,39 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
         };
         var model = new Recipe
         {
-            File = r.File,
-            Line = r.Line,
-            Name = r.Name,
-            Seed = r.Seed,
-            Parts = [.. r.Parts.Except(lights).Except(shafts)],
+            File = recipe.File,
+            Line = recipe.Line,
+            Name = recipe.Name,
+            Seed = recipe.Seed,
+            Parts = [.. recipe.Parts.Except(lights).Except(shafts)],
         };
         using var interior = models.Render(model, stage, width, height);
         Painterly.Apply(interior, Math.Max(2, height / 400), .85f);
-        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var g = new SKCanvas(picture);
-        g.Clear(SKColors.Transparent);
-        if (r.Words.Count > 0)
+        var picture = PixelPainter.CreateBitmap(width, height);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
+        if (recipe.Words.Count > 0)
         {
             // Paint the landscape at twice the size and scale it down. Otherwise ridges and shores would have jagged
             // edges.
             using var land = scenes(
                 new()
                 {
-                    File = r.File,
-                    Line = r.Line,
-                    Seed = r.Seed,
-                    Words = r.Words,
-                    Options = new Dictionary<string, string>(r.Options)
+                    File = recipe.File,
+                    Line = recipe.Line,
+                    Seed = recipe.Seed,
+                    Words = recipe.Words,
+                    Options = new Dictionary<string, string>(recipe.Options)
                     {
                         ["size"] = FormattableString.Invariant($"{width * 2}x{height * 2}"),
                     },
                 }
             ).Pixels;
-            g.DrawBitmap(land, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
+            canvas.DrawBitmap(land, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         }
-        g.DrawBitmap(interior, 0, 0, SKSamplingOptions.Default);
+        canvas.DrawBitmap(interior, 0, 0, SKSamplingOptions.Default);
         foreach (var shaft in shafts)
-            Shaft(g, shaft, Point(shaft, shaft.Word(0)), stage, width, height);
+            Shaft(canvas, shaft, Point(shaft, shaft.Word(0)), stage, width, height);
         // Draw a halo around each lamp that stands in front of the viewer.
         var (right, up, _) = stage.Axes();
         foreach (var (light, lamp) in lights.Zip(stage.Lamps))
@@ -116,7 +114,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
                     [0, .4f, 1]
                 );
                 paint.BlendMode = isSolid ? SKBlendMode.Screen : SKBlendMode.SrcOver;
-                g.DrawCircle(middle, radius, paint);
+                canvas.DrawCircle(middle, radius, paint);
             }
         }
         return new(picture);
@@ -124,19 +122,19 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
 
     Vector3 Tone(string name) => Material.Hex(colors[name].ToString()[3..]);
 
-    static Vector3 Point(Recipe r, string text) =>
-        r.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : throw r.Fault("a place is x,y,z");
+    static Vector3 Point(Recipe recipe, string text) =>
+        recipe.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : throw recipe.Fault("a place is x,y,z");
 
-    static void Shaft(SKCanvas g, Recipe r, Vector3 position, Stage stage, int width, int height)
+    static void Shaft(SKCanvas canvas, Recipe recipe, Vector3 position, Stage stage, int width, int height)
     {
-        var size = r.Numbers(r.Word(1, "1x3"));
-        var fall = -stage.SunFrom * r.Number("long", 8);
+        var size = recipe.Numbers(recipe.Word(1, "1x3"));
+        var fall = -stage.SunFrom * recipe.Number("long", 8);
         SKPoint Project(Vector3 p)
         {
             var q = stage.Project(p, width, height);
             return new(q.X, q.Y);
         }
-        var strength = r.Number("strong", 1);
+        var strength = recipe.Number("strong", 1);
         // Several thin, overlapping sheets give the shaft soft edges.
         for (var i = 0; i < 5; i++)
         {
@@ -156,7 +154,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
                 ),
                 MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .008f),
             };
-            g.DrawPath(path, light);
+            canvas.DrawPath(path, light);
         }
     }
 }

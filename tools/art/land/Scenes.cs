@@ -21,29 +21,27 @@ sealed class Scenes(ModelPainter models)
     /// MODEL whole [eye=0] [up=5.5] [units=12] [yaw=30] [pitch=3]
     /// </code>
     /// </summary>
-    public Picture Draw(Recipe r)
+    public Picture Draw(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "1280x720"));
+        var (width, height) = recipe.Size("1280x720");
         var land = new Landscape
         {
-            Seed = r.Count("seed", r.Seed % 1000),
-            Peaks = r.Number("peaks", 2600),
-            Hills = r.Number("hills", 420),
-            Valley = r.Number("valley", 900),
-            Bend = r.Number("bend", 900),
-            Rise = r.Number("rise", 0),
-            Field = r.Number("field", 0),
-            Cover = GroundCover.Of(r.Text("cover", "")),
-            Road = r.Number("road", 0),
+            Seed = recipe.Count("seed", recipe.Seed % 1000),
+            Peaks = recipe.Number("peaks", 2600),
+            Hills = recipe.Number("hills", 420),
+            Valley = recipe.Number("valley", 900),
+            Bend = recipe.Number("bend", 900),
+            Rise = recipe.Number("rise", 0),
+            Field = recipe.Number("field", 0),
+            Cover = GroundCover.Of(recipe.Text("cover", "")),
+            Road = recipe.Number("road", 0),
         };
-        var air = Weather.Of(r.Word(0, "dusk"), r.Number("sun", -.35f));
-        int width = (int)size[0];
-        int height = (int)size[1];
-        var view = new LandscapeView(land, air, width, height) { Horizon = r.Number("horizon", .46f) };
+        var air = Weather.Of(recipe.Word(0, "dusk"), recipe.Number("sun", -.35f));
+        var view = new LandscapeView(land, air, width, height) { Horizon = recipe.Number("horizon", .46f) };
         var picture = view.Paint(
             (pixels, depth) =>
             {
-                foreach (var part in r.Parts)
+                foreach (var part in recipe.Parts)
                     PaintModel(part, view, air, pixels, depth, width, height);
             }
         );

@@ -42,27 +42,25 @@ sealed class CityGround(ModelPainter models)
     /// <summary>Finished grounds, each with the number of pieces that are still to be cut from it.</summary>
     readonly Dictionary<string, (SKBitmap Whole, int Left)> grounds = [];
 
-    public Picture Draw(Recipe r)
+    public Picture Draw(Recipe recipe)
     {
-        var division = r.Numbers(r.Text("of", "1x1"));
-        int piece = r.Count("piece", 1) - 1;
+        var division = recipe.Numbers(recipe.Text("of", "1x1"));
+        int piece = recipe.Count("piece", 1) - 1;
         int columns = (int)division[0];
         int rows = (int)division[1];
         lock (grounds)
         {
-            var key = string.Concat(r.Parts);
+            var key = string.Concat(recipe.Parts);
             var (ground, piecesLeft) = grounds.TryGetValue(key, out var cached)
                 ? cached
-                : (PaintGround(r), columns * rows);
+                : (PaintGround(recipe), columns * rows);
             if (piecesLeft > 1)
                 grounds[key] = (ground, piecesLeft - 1);
             else
                 grounds.Remove(key);
-            var piecePicture = new SKBitmap(
-                new SKImageInfo(Width / columns, Height / rows, SKColorType.Rgba8888, SKAlphaType.Premul)
-            );
-            using var g = new SKCanvas(piecePicture);
-            g.DrawBitmap(
+            var piecePicture = PixelPainter.CreateBitmap(Width / columns, Height / rows);
+            using var canvas = new SKCanvas(piecePicture);
+            canvas.DrawBitmap(
                 ground,
                 -(piece % columns) * piecePicture.Width,
                 -(piece / columns) * piecePicture.Height,
@@ -72,92 +70,11 @@ sealed class CityGround(ModelPainter models)
         }
     }
 
-    sealed record Line(Vector2[] Points, float Width);
-
-    /// <summary>Rivers, roads and everything else in the recipe that is not meadow.</summary>
-    sealed record Plan(
-        Line[] Rivers,
-        Line[] Roads,
-        Line[] Lanes,
-        Line[] Clear,
-        (Vector2 At, float R)[] Plots,
-        (Vector2 At, float R)[] Squares,
-        (Vector2 At, float R)[] Towns
-    )
+    SKBitmap PaintGround(Recipe recipe)
     {
-        public static readonly string[] Words = ["river", "road", "lane", "clear", "plot", "square", "town"];
+        var plan = CityPlan.Of(recipe);
 
-        public static Plan Of(Recipe r)
-        {
-            return new(
-                Lines("river"),
-                Lines("road"),
-                Lines("lane"),
-                Lines("clear"),
-                Rounds("plot"),
-                Rounds("square"),
-                Rounds("town")
-            );
-
-            Line[] Lines(string kind) =>
-                [
-                    .. r
-                        .Parts.Where(p => p.Painter == kind)
-                        .SelectMany(p => Stretches(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1))),
-                ];
-            (Vector2, float)[] Rounds(string kind) =>
-                [.. r.Parts.Where(p => p.Painter == kind).Select(p => (Point(p, p.Word(0)), p.Number("r", 2)))];
-        }
-
-        static IEnumerable<Line> Stretches(Vector2[] points, float width) =>
-            Enumerable.Range(1, points.Length - 1).Select(i => new Line([points[i - 1], points[i]], width));
-
-        /// <summary>
-        /// Returns only the parts that can be the nearest of their kind somewhere in one block of the picture. This
-        /// saves most of the distance checks.
-        /// </summary>
-        public Plan GetNearby(Vector2 middle, float radius)
-        {
-            return new(Lines(Rivers), Lines(Roads), Lines(Lanes), Lines(Clear), Rounds(Plots), Squares, Rounds(Towns));
-
-            Line[] Lines(Line[] all) => KeepNear(all, line => Distance(line, middle));
-            (Vector2, float)[] Rounds((Vector2 At, float R)[] all) =>
-                KeepNear(all, round => Distance(round.At, middle) - round.R);
-            T[] KeepNear<T>(T[] all, Func<T, float> getDistance)
-            {
-                var limit = all.Length > 0 ? all.Min(getDistance) + 2.01f * radius : 0;
-                return Array.FindAll(all, one => getDistance(one) <= limit);
-            }
-        }
-
-        /// <summary>Returns the distance to the nearest part of any kind. It is negative inside that part.</summary>
-        public float GetFreeDistance(Vector2 position) =>
-            MathF.Min(
-                MathF.Min(
-                    MathF.Min(Nearest(Rivers, position), Nearest(Roads, position)),
-                    MathF.Min(Nearest(Lanes, position), Nearest(Plots, position))
-                ),
-                MathF.Min(MathF.Min(GetSquareDistance(position), Nearest(Towns, position)), Nearest(Clear, position))
-            );
-
-        public float GetSquareDistance(Vector2 position)
-        {
-            var nearest = 99f;
-            foreach (var (o, r) in Squares)
-            {
-                var x = position.X - o.X;
-                var y = (position.Y - o.Y) * 2;
-                nearest = MathF.Min(nearest, (MathF.Abs(x) + MathF.Abs(y)) * .7071f - r);
-            }
-            return nearest;
-        }
-    }
-
-    SKBitmap PaintGround(Recipe r)
-    {
-        var plan = Plan.Of(r);
-
-        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = PixelPainter.CreateBitmap(Width, Height);
         var target = bitmap.GetPixels();
         Parallel.For(0, (Height + BlockSide - 1) / BlockSide, row =>
         {
@@ -170,97 +87,23 @@ sealed class CityGround(ModelPainter models)
                 for (var py = row * BlockSide; py < Math.Min((row + 1) * BlockSide, Height); py++)
                 for (var px = left; px < Math.Min(left + BlockSide, Width); px++)
                 {
-                    var c = Ground(GetPosition(px, py), nearbyPlan);
-                    unsafe
-                    {
-                        var p = (byte*)target + (py * Width + px) * 4;
-                        for (var i = 0; i < 3; i++)
-                            p[i] = (byte)(MathF.Pow(Math.Clamp(c[i], 0, 1), 1 / 2.2f) * 255 + .5f);
-                        p[3] = 255;
-                    }
+                    var light = Ground(GetPosition(px, py), nearbyPlan);
+                    var color = PixelPainter.Opaque(PixelPainter.ToScreenColor(light));
+                    PixelPainter.Write(target, py * Width + px, color);
                 }
             }
         });
-        using var g = new SKCanvas(bitmap);
-        var kinds = r.Parts.Where(p => !Plan.Words.Contains(p.Painter)).ToList();
-        Plant(g, kinds, plan.GetFreeDistance);
+        using var canvas = new SKCanvas(bitmap);
+        var kinds = recipe.Parts.Where(p => !CityPlan.Words.Contains(p.Painter)).ToList();
+        Plant(canvas, kinds, plan.GetFreeDistance);
         return bitmap;
     }
 
     static Vector2 GetPosition(int px, int py) =>
         new((px + .5f) / PixelsPerUnit - GroundWidth / 2, GroundHeight / 2 - (py + .5f) / PixelsPerUnit);
 
-    /// <summary>Returns a smooth curve through the given points.</summary>
-    static Vector2[] Curved(Vector2[] p)
-    {
-        const int steps = 6;
-        var curve = new List<Vector2> { p[0] };
-        for (var i = 0; i + 1 < p.Length; i++)
-        {
-            Vector2 a = p[Math.Max(i - 1, 0)];
-            Vector2 b = p[i];
-            Vector2 c = p[i + 1];
-            Vector2 d = p[Math.Min(i + 2, p.Length - 1)];
-            for (var s = 1; s <= steps; s++)
-            {
-                var t = s / (float)steps;
-                curve.Add(
-                    .5f
-                        * (
-                            2 * b
-                            + (c - a) * t
-                            + (2 * a - 5 * b + 4 * c - d) * t * t
-                            + (3 * b - a - 3 * c + d) * t * t * t
-                        )
-                );
-            }
-        }
-        return [.. curve];
-    }
-
-    static Vector2 Point(Recipe r, string text) =>
-        r.Numbers(text) is [var x, var y] ? new(x, y) : throw r.Fault("a place is x,y");
-
-    /// <summary>Returns the distance on the ground. The picture shows depth at half its length.</summary>
-    static float Distance(Vector2 a, Vector2 b) => new Vector2(a.X - b.X, (a.Y - b.Y) * 2).Length();
-
-    static float Distance(Line line, Vector2 position)
-    {
-        var p = new Vector2(position.X, position.Y * 2);
-        var nearest = float.MaxValue;
-        for (var i = 1; i < line.Points.Length; i++)
-        {
-            var a = new Vector2(line.Points[i - 1].X, line.Points[i - 1].Y * 2);
-            var direction = new Vector2(line.Points[i].X, line.Points[i].Y * 2) - a;
-            nearest = MathF.Min(
-                nearest,
-                Vector2.Distance(
-                    p,
-                    a + direction * Math.Clamp(Vector2.Dot(p - a, direction) / direction.LengthSquared(), 0, 1)
-                )
-            );
-        }
-        return nearest - line.Width / 2;
-    }
-
-    static float Nearest(Line[] lines, Vector2 position)
-    {
-        var nearest = 99f;
-        foreach (var line in lines)
-            nearest = MathF.Min(nearest, Distance(line, position));
-        return nearest;
-    }
-
-    static float Nearest((Vector2 At, float R)[] rounds, Vector2 position)
-    {
-        var nearest = 99f;
-        foreach (var (o, r) in rounds)
-            nearest = MathF.Min(nearest, Distance(o, position) - r);
-        return nearest;
-    }
-
     /// <summary>Returns the colour of the ground, without plants.</summary>
-    static Vector3 Ground(Vector2 position, Plan plan)
+    static Vector3 Ground(Vector2 position, CityPlan plan)
     {
         float x = position.X;
         float y = position.Y * 2;
@@ -281,15 +124,16 @@ sealed class CityGround(ModelPainter models)
 
         var ragged = Noise.Layers(x * 1.7f, y * 1.7f, 3, 21);
         // Trodden earth between houses and along roads, then the road itself.
-        var roadDistance = Nearest(plan.Roads, position);
-        var laneDistance = Nearest(plan.Lanes, position);
+        var roadDistance = CityPlan.DistanceToNearest(plan.Roads, position);
+        var laneDistance = CityPlan.DistanceToNearest(plan.Lanes, position);
         var grit = Noise.At(x * 38, y * 38, 36);
         var earth =
             new Vector3(.3f, .215f, .125f)
             * (1 + Noise.Layers(x * 5, y * 5, 2, 31) * .45f + grit * .22f + MathF.Max(0, grit - .42f) * 1.4f)
             * (.6f + .4f * light);
         var tufts = Easing.Smooth(-.28f, .3f, Noise.Layers(x * .8f, y * .8f, 4, 33));
-        var trodden = Easing.Smooth(.9f, -1.2f, Nearest(plan.Towns, position) + ragged) * (.3f + .65f * tufts);
+        var trodden =
+            Easing.Smooth(.9f, -1.2f, CityPlan.DistanceToNearest(plan.Towns, position) + ragged) * (.3f + .65f * tufts);
         // The most trodden places have cobblestones.
         var yard = Vector3.Lerp(
             earth * 1.15f,
@@ -302,9 +146,10 @@ sealed class CityGround(ModelPainter models)
             earth,
             Easing.Smooth(.26f, -.06f, MathF.Min(roadDistance, laneDistance) + ragged * .22f) * .95f
         );
-        var plotDistance = Nearest(plan.Plots, position) + ragged * .4f + Noise.Layers(x * 4, y * 4, 2, 22) * .5f;
+        var plotDistance =
+            CityPlan.DistanceToNearest(plan.Plots, position) + ragged * .4f + Noise.Layers(x * 4, y * 4, 2, 22) * .5f;
         color = Vector3.Lerp(color, Vector3.Lerp(earth * 1.06f, color, .25f), Easing.Smooth(.16f, -.14f, plotDistance));
-        var squareDistance = plan.GetSquareDistance(position);
+        var squareDistance = CityPlan.DistanceToNearest(plan.Squares, position);
         roadDistance = MathF.Min(squareDistance, roadDistance + .12f);
         if (roadDistance < .1f)
         {
@@ -319,7 +164,7 @@ sealed class CityGround(ModelPainter models)
             color *= 1 - .3f * Easing.Smooth(.03f, 0, MathF.Abs(row + .2f));
         }
 
-        var riverDistance = Nearest(plan.Rivers, position) + ragged * .35f;
+        var riverDistance = CityPlan.DistanceToNearest(plan.Rivers, position) + ragged * .35f;
         if (riverDistance < .8f)
         {
             var shore = new Vector3(.42f, .35f, .22f) * (1 + Noise.At(x * 12, y * 12, 41) * .2f);
@@ -348,7 +193,7 @@ sealed class CityGround(ModelPainter models)
         return new Vector3(.36f, .315f, .25f) * shade * (.5f + .5f * Easing.Smooth(0, .13f, edge));
     }
 
-    void Plant(SKCanvas g, List<Recipe> kinds, Func<Vector2, float> getFreeDistance)
+    void Plant(SKCanvas canvas, List<Recipe> kinds, Func<Vector2, float> getFreeDistance)
     {
         var plants = new List<(Vector2 At, SKBitmap Picture)>();
         for (var k = 0; k < kinds.Count; k++)
@@ -386,7 +231,7 @@ sealed class CityGround(ModelPainter models)
                     "scatter" => freeDistance > .5f,
                     "yard" => freeDistance is > .75f and < 1.7f
                         && edgeShare < .95f
-                        && plants.TrueForAll(other => Distance(other.At, position) > units * .7f),
+                        && plants.TrueForAll(other => GroundPart.Distance(other.At, position) > units * .7f),
                     var other => throw kind.Fault(
                         $"plants grow in a forest, at an edge, in a yard or scattered, not \"{other}\""
                     ),
@@ -398,7 +243,7 @@ sealed class CityGround(ModelPainter models)
             }
         }
         foreach (var (at, plant) in plants.OrderByDescending(p => p.At.Y))
-            g.DrawBitmap(
+            canvas.DrawBitmap(
                 plant,
                 (at.X + GroundWidth / 2) * PixelsPerUnit - plant.Width / 2f,
                 (GroundHeight / 2 - at.Y) * PixelsPerUnit - plant.Height * .74f,

@@ -2,7 +2,6 @@ using System.Numerics;
 using ArtTool.Models;
 using ArtTool.Paint;
 using ArtTool.Recipes;
-using SkiaSharp;
 
 namespace ArtTool.Map;
 
@@ -13,12 +12,10 @@ static class Domes
     /// Draws half a ball of light that stands on the ground; its pivot is the middle of its foot. Recipe: dome
     /// [size=420x330] [color=#7FD0FF].
     /// </summary>
-    public static Picture Dome(Recipe r)
+    public static Picture Dome(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "420x330"));
-        int width = (int)size[0] * Picture.Scale;
-        int height = (int)size[1] * Picture.Scale;
-        var color = ToScreenColor(Material.Hex(r.Text("color", "#7FD0FF")));
+        var (width, height) = recipe.ScaledSize("420x330");
+        var color = PixelPainter.ToScreenColor(Material.Hex(recipe.Text("color", "#7FD0FF")));
         var radius = width * .48f;
         // The foot is seen as an ellipse half as high as wide.
         var foot = height - radius * .5f - 4;
@@ -45,13 +42,11 @@ static class Domes
     /// <summary>
     /// Draws haze that thickens towards the far end of a view, and darker corners. Recipe: haze [size=640x360].
     /// </summary>
-    public static Picture Haze(Recipe r)
+    public static Picture Haze(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "640x360"));
-        int width = (int)size[0];
-        int height = (int)size[1];
-        Vector3 air = ToScreenColor(Material.Hex("#D8E6EE"));
-        Vector3 shade = ToScreenColor(Material.Hex("#16202C"));
+        var (width, height) = recipe.Size("640x360");
+        Vector3 air = PixelPainter.ToScreenColor(Material.Hex("#D8E6EE"));
+        Vector3 shade = PixelPainter.ToScreenColor(Material.Hex("#16202C"));
         return Paint(width, height, .5f, (x, y) =>
         {
             float u = (x + .5f) / width * 2 - 1;
@@ -80,28 +75,14 @@ static class Domes
         return Math.Clamp((MathF.Min(Nearest(0, 0), Nearest(.5f, cellHeight / 2)) - .46f) * 30, 0, 1);
     }
 
-    static Vector3 ToScreenColor(Vector3 c) =>
-        new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
-
     static Picture Paint(int width, int height, float foot, Func<int, int, Vector4> getColor)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var target = bitmap.GetPixels();
-        Parallel.For(0, height, y =>
+        var bitmap = PixelPainter.Paint(width, height, (x, y) =>
         {
-            for (var x = 0; x < width; x++)
-            {
-                var c = getColor(x, y);
-                unsafe
-                {
-                    var p = (byte*)target + (y * width + x) * 4;
-                    // Add a little noise. Otherwise such a soft gradient would show visible bands.
-                    var a = Math.Clamp(c.W + (Noise.Cell(x, y, 3) - .5f) / 255, 0, 1);
-                    for (var i = 0; i < 3; i++)
-                        p[i] = (byte)(Math.Clamp(c[i], 0, 1) * a * 255);
-                    p[3] = (byte)(a * 255);
-                }
-            }
+            var color = getColor(x, y);
+            // Add a little noise. Otherwise such a soft gradient would show visible bands.
+            var alpha = Math.Clamp(color.W + (Noise.Cell(x, y, 3) - .5f) / 255, 0, 1);
+            return new Vector4(Vector3.Clamp(color.AsVector3(), default, Vector3.One), 1) * alpha * 255;
         });
         return new(bitmap, PivotY: 1 - foot);
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using ArtTool.Models;
 using ArtTool.Paint;
 using ArtTool.Recipes;
-using SkiaSharp;
 
 namespace ArtTool.Map;
 
@@ -27,21 +26,19 @@ static class Peaks
     /// Draws a mountain. Recipe: peak [high=.6] [rough=.5] [tops=1] [snow=HEIGHT] [grass=HEIGHT] [rock=#hex]
     /// [green=#hex]. Heights are fractions of the picture's width.
     /// </summary>
-    public static Picture Draw(Recipe r)
+    public static Picture Draw(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "260x220"));
-        int width = (int)size[0] * Picture.Scale;
-        int height = (int)size[1] * Picture.Scale;
-        float peakHeight = r.Number("high", .6f);
-        float roughness = r.Number("rough", .5f);
-        float snowLine = r.Number("snow", 9);
-        float grassLine = r.Number("grass", .1f);
-        float stretch = r.Number("wide", 1);
-        var tops = r.Count("tops", 1);
-        var seed = r.Seed % 10000;
-        Vector3 rock = Material.Hex(r.Text("rock", "#8E8478"));
+        var (width, height) = recipe.ScaledSize("260x220");
+        float peakHeight = recipe.Number("high", .6f);
+        float roughness = recipe.Number("rough", .5f);
+        float snowLine = recipe.Number("snow", 9);
+        float grassLine = recipe.Number("grass", .1f);
+        float stretch = recipe.Number("wide", 1);
+        var tops = recipe.Count("tops", 1);
+        var seed = recipe.Seed % 10000;
+        Vector3 rock = Material.Hex(recipe.Text("rock", "#8E8478"));
         Vector3 dark = rock * .62f;
-        Vector3 green = Material.Hex(r.Text("green", "#6C8245"));
+        Vector3 green = Material.Hex(recipe.Text("green", "#6C8245"));
         Vector3 white = Material.Hex("#EEF3FA");
         var heights = Heights(peakHeight, roughness, tops, stretch, seed);
 
@@ -94,7 +91,7 @@ static class Peaks
             return new(lit, Math.Clamp(h * 34 - .12f, 0, 1));
         }
 
-        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = PixelPainter.CreateBitmap(width, height);
         var target = bitmap.GetPixels();
         // Draw each column from the front to the back. What is nearer hides what lies behind it.
         Parallel.For(0, width, px =>
@@ -117,14 +114,8 @@ static class Peaks
             }
             for (var y = 0; y < height; y++)
             {
-                var c = column[y];
-                unsafe
-                {
-                    var p = (byte*)target + ((height - 1 - y) * width + px) * 4;
-                    for (var i = 0; i < 3; i++)
-                        p[i] = (byte)(MathF.Pow(Math.Clamp(c[i], 0, 1), 1 / 2.2f) * c.W * 255);
-                    p[3] = (byte)(c.W * 255);
-                }
+                var color = new Vector4(PixelPainter.ToScreenColor(column[y].AsVector3()), 1) * column[y].W * 255;
+                PixelPainter.Write(target, (height - 1 - y) * width + px, color);
             }
         });
         return new(bitmap, PivotY: .5f * DepthScale * width / height);

@@ -3,7 +3,6 @@ using ArtTool.Models;
 using ArtTool.Paint;
 using ArtTool.Recipes;
 using Common;
-using SkiaSharp;
 
 namespace ArtTool.Map;
 
@@ -28,30 +27,16 @@ sealed class RealmMap
     /// Draws the map. Recipe: realm [land] [size=2048x2048]. With "land" it is a mask: land is white, sea is black, and
     /// the coast has half brightness.
     /// </summary>
-    public Picture Draw(Recipe r)
+    public Picture Draw(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "2048x2048"));
-        int width = (int)size[0];
-        int height = (int)size[1];
-        var coastOnly = r.Has("land");
+        var (width, height) = recipe.Size("2048x2048");
+        var coastOnly = recipe.Has("land");
         Survey(new Realm(), coastOnly);
-        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var target = bitmap.GetPixels();
-        Parallel.For(0, height, y =>
-        {
-            for (var x = 0; x < width; x++)
+        return new(PixelPainter.Paint(width, height, (x, y) =>
             {
-                var color = ColorAt((x + .5f) / width, (y + .5f) / height, width, coastOnly);
-                unsafe
-                {
-                    var p = (byte*)target + (y * width + x) * 4;
-                    for (var c = 0; c < 3; c++)
-                        p[c] = (byte)(MathF.Pow(Math.Clamp(color[c], 0, 1), 1 / 2.2f) * 255 + .5f);
-                    p[3] = 255;
-                }
-            }
-        });
-        return new(bitmap);
+                var light = ColorAt((x + .5f) / width, (y + .5f) / height, width, coastOnly);
+                return PixelPainter.Opaque(PixelPainter.ToScreenColor(light));
+            }));
     }
 
     /// <summary>

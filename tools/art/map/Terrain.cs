@@ -2,7 +2,6 @@ using System.Numerics;
 using ArtTool.Models;
 using ArtTool.Paint;
 using ArtTool.Recipes;
-using SkiaSharp;
 
 namespace ArtTool.Map;
 
@@ -85,25 +84,15 @@ sealed class Terrain
     };
 
     /// <summary>Draws a ground texture. Recipe: terrain KIND.</summary>
-    public Picture Draw(Recipe r)
+    public Picture Draw(Recipe recipe)
     {
-        if (!grounds.TryGetValue(r.Word(0), out var ground))
-            throw r.Fault($"there is no terrain \"{r.Word(0)}\"");
-        var pixels = Paint(ground, r.Seed % 10000);
-        var sheet = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var target = sheet.GetPixels();
-        for (var i = 0; i < pixels.Length; i++)
-            Write(target, i, pixels[i]);
-        return new(sheet);
+        if (!grounds.TryGetValue(recipe.Word(0), out var ground))
+            throw recipe.Fault($"there is no terrain \"{recipe.Word(0)}\"");
+        var pixels = Paint(ground, recipe.Seed % 10000);
+        return new(PixelPainter.Paint(Side, Side, (x, y) => CutToBytes(pixels[y * Side + x])));
     }
 
-    static unsafe void Write(nint target, int pixel, Vector3 color)
-    {
-        var p = (byte*)target + pixel * 4;
-        for (var i = 0; i < 3; i++)
-            p[i] = (byte)(Math.Clamp(color[i], 0, 1) * 255);
-        p[3] = 255;
-    }
+    static Vector4 CutToBytes(Vector3 color) => new(Vector3.Clamp(color, default, Vector3.One) * 255, 255);
 
     static Vector3[] Paint(Ground ground, int seed)
     {
@@ -149,51 +138,37 @@ sealed class Terrain
                         Material.Hex("#3F6468") * (.9f + patch * .25f),
                         Math.Clamp((-.1f - HeightAt(0, 0)) * 30, 0, 1) * .85f
                     );
-                pixels[y * Side + x] = ToScreenColor(color * (1 + (Noise.Cell(x, y, seed) - .5f) * .05f));
+                pixels[y * Side + x] = PixelPainter.ToScreenColor(color * (1 + (Noise.Cell(x, y, seed) - .5f) * .05f));
             }
         });
         return pixels;
     }
-
-    static Vector3 ToScreenColor(Vector3 c) =>
-        new(
-            MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f),
-            MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f),
-            MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f)
-        );
 
     /// <summary>
     /// Draws the texture that varies the ground over long distances, so that players don't see it repeat. Recipe:
     /// variation. Red is light and shade, as of hills; green makes the borders between grounds ragged; blue shifts the
     /// colours between warm and cold. Half is neutral.
     /// </summary>
-    public Picture Variation(Recipe r)
+    public Picture Variation(Recipe recipe)
     {
         const int size = 512;
         // The map shows this texture standing on its corner, with the sun at the upper left: light ground is higher
         // than the ground this far to its left.
         const float slope = .9f / 32;
-        var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var target = bitmap.GetPixels();
-        float High(float u, float v) => Noise.Layers(u * 5, v * 5, 5, 3, 5) * .8f;
-        Parallel.For(0, size, y =>
+        float HeightAt(float u, float v) => Noise.Layers(u * 5, v * 5, 5, 3, 5) * .8f;
+        var bitmap = PixelPainter.Paint(size, size, (x, y) =>
         {
-            for (var x = 0; x < size; x++)
-            {
-                float u = (float)x / size;
-                float v = (float)y / size;
-                float high = High(u, v);
-                var lit = Math.Clamp((high - High(u + 1 - slope, v)) * 1.47f, -.22f, .22f);
-                Write(
-                    target,
-                    y * size + x,
-                    new(
-                        .5f + high * .39f + lit,
-                        .5f + Noise.Layers(u * 14, v * 14, 4, 60, 14) * .9f,
-                        .5f + Noise.Layers(u * 4, v * 4, 4, 30, 4) * .8f
-                    )
-                );
-            }
+            float u = (float)x / size;
+            float v = (float)y / size;
+            float height = HeightAt(u, v);
+            var lit = Math.Clamp((height - HeightAt(u + 1 - slope, v)) * 1.47f, -.22f, .22f);
+            return CutToBytes(
+                new(
+                    .5f + height * .39f + lit,
+                    .5f + Noise.Layers(u * 14, v * 14, 4, 60, 14) * .9f,
+                    .5f + Noise.Layers(u * 4, v * 4, 4, 30, 4) * .8f
+                )
+            );
         });
         return new(bitmap);
     }

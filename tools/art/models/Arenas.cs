@@ -17,20 +17,28 @@ static class Arenas
     /// Returns an arena; null for any other recipe. Recipe: arena r=RADIUS [rows=6] [high=1.4] [walls=sandstone]
     /// [crowd=.85] [trim=red].
     /// </summary>
-    public static Shape? Make(ModelBuilder b, Recipe r) =>
-        r.Painter != "arena"
+    public static Shape? Make(ModelBuilder model, Recipe recipe) =>
+        recipe.Painter != "arena"
             ? null
             : Arena(
-                b,
-                r.Number("r", 9),
-                r.Count("rows", 6),
-                r.Number("high", 1.4f),
-                r.Text("walls", "sandstone"),
-                r.Number("crowd", .85f),
-                r.Text("trim", "red")
+                model,
+                recipe.Number("r", 9),
+                recipe.Count("rows", 6),
+                recipe.Number("high", 1.4f),
+                recipe.Text("walls", "sandstone"),
+                recipe.Number("crowd", .85f),
+                recipe.Text("trim", "red")
             );
 
-    static Shape Arena(ModelBuilder b, float radius, int rows, float wallHeight, string walls, float crowd, string trim)
+    static Shape Arena(
+        ModelBuilder model,
+        float radius,
+        int rows,
+        float wallHeight,
+        string walls,
+        float crowd,
+        string trim
+    )
     {
         // The inner edge and the height of the lowest row of seats.
         var firstRowRadius = radius + .22f;
@@ -62,26 +70,31 @@ static class Arenas
         var holes = new List<Shape> { gate };
         var parts = new List<Shape>
         {
-            b.Of("sand", new Cone(radius + 1, radius + 1, .04f)),
-            b.Of("dark", new Block(new(2, wallHeight, .1f)), 0, 0, radius + 1.4f),
+            model.Of("sand", new Cone(radius + 1, radius + 1, .04f)),
+            model.Of("dark", new Block(new(2, wallHeight, .1f)), 0, 0, radius + 1.4f),
         };
         for (var angle = -104f; angle <= 104; angle += 8)
         {
             var everySecond = angle % 16 == 0;
             holes.Add(arch.Turned(turn: angle));
-            var hanging = b.Of(everySecond ? "cloth:" + trim : "cloth:gold", new Block(new(.62f, 1.5f, .05f), .02f));
+            var hanging = model.Of(
+                everySecond ? "cloth:" + trim : "cloth:gold",
+                new Block(new(.62f, 1.5f, .05f), .02f)
+            );
             parts.Add(PlaceAround(hanging, angle + 4, backRadius - .08f, arcadeBase + .55f));
             if (everySecond)
                 parts.Add(
                     PlaceAround(
-                        Things.Banner(b, trim, 2.4f, "gold").Turned(turn: -angle),
+                        Things.Banner(model, trim, 2.4f, "gold").Turned(turn: -angle),
                         angle + 4,
                         backRadius + .45f,
                         arcadeBase + ArcadeHeight
                     )
                 );
         }
-        parts.Add(b.Of(walls, new Difference(new Intersection(new Lathed(0, [.. profile]), half), new Group(holes))));
+        parts.Add(
+            model.Of(walls, new Difference(new Intersection(new Lathed(0, [.. profile]), half), new Group(holes)))
+        );
         parts.Add(Ledge(radius - .07f, radius + .26f, wallHeight - .12f, wallHeight + .04f));
         parts.Add(
             Ledge(backRadius - .14f, backRadius + 1, arcadeBase + ArcadeHeight - .2f, arcadeBase + ArcadeHeight + .05f)
@@ -107,13 +120,13 @@ static class Arenas
             {
                 seatSeed += 4;
                 // Some seats stay empty, and so does the place for the box over the gate.
-                if (b.Chance(seatSeed) > crowd || (MathF.Abs(angle) * rowRadius < 118 && row is > 0 and < 4))
+                if (model.Chance(seatSeed) > crowd || (MathF.Abs(angle) * rowRadius < 118 && row is > 0 and < 4))
                     continue;
-                var seatAngle = angle + (b.Chance(seatSeed + 1) - .5f) * 10 / rowRadius;
-                var seatHeight = firstRowHeight + row * RowHeight + b.Chance(seatSeed + 2) * .12f;
+                var seatAngle = angle + (model.Chance(seatSeed + 1) - .5f) * 10 / rowRadius;
+                var seatHeight = firstRowHeight + row * RowHeight + model.Chance(seatSeed + 2) * .12f;
                 parts.Add(
                     PlaceAround(
-                        b.Of(shirts[(int)(b.Chance(seatSeed + 3) * 6.99f)], Egg(.19f, .34f, .15f)),
+                        model.Of(shirts[(int)(model.Chance(seatSeed + 3) * 6.99f)], Egg(.19f, .34f, .15f)),
                         seatAngle,
                         rowRadius,
                         seatHeight + .3f
@@ -121,7 +134,7 @@ static class Arenas
                 );
                 parts.Add(
                     PlaceAround(
-                        b.Of("skin:" + seatSeed / 4 % 3, new Ball(.12f)),
+                        model.Of("skin:" + seatSeed / 4 % 3, new Ball(.12f)),
                         seatAngle,
                         rowRadius - .04f,
                         seatHeight + .72f
@@ -129,7 +142,7 @@ static class Arenas
                 );
                 parts.Add(
                     PlaceAround(
-                        b.Of(hair[seatSeed / 4 % 3], new Ball(.12f)),
+                        model.Of(hair[seatSeed / 4 % 3], new Ball(.12f)),
                         seatAngle,
                         rowRadius + .01f,
                         seatHeight + .76f
@@ -141,13 +154,13 @@ static class Arenas
         // The box over the gate
         var boxY = firstRowHeight + RowHeight;
         var boxZ = firstRowRadius + RowDepth * 1.1f;
-        parts.Add(b.Of("marble", new Block(new(3.6f, .7f, 2.6f), .03f), 0, boxY - .1f, boxZ + 1.2f));
-        parts.Add(b.Of("cloth:" + trim, new Block(new(3.2f, 1, .06f), .02f), 0, boxY - .45f, boxZ - .16f));
-        parts.Add(b.Of("gold", Egg(.34f, .34f, .05f), 0, boxY + .05f, boxZ - .2f));
+        parts.Add(model.Of("marble", new Block(new(3.6f, .7f, 2.6f), .03f), 0, boxY - .1f, boxZ + 1.2f));
+        parts.Add(model.Of("cloth:" + trim, new Block(new(3.2f, 1, .06f), .02f), 0, boxY - .45f, boxZ - .16f));
+        parts.Add(model.Of("gold", Egg(.34f, .34f, .05f), 0, boxY + .05f, boxZ - .2f));
         foreach (var x in new[] { -1.6f, 1.6f })
-            parts.Add(b.Of("gold", new Cone(.07f, .07f, 2.4f), x, boxY + .5f, boxZ));
-        parts.Add(b.Of("cloth:" + trim, new Pyramid(new(4, 1.1f, 2.8f), new(.3f, .3f)), 0, boxY + 2.8f, boxZ + 1));
-        parts.Add(b.Of("cloth:gold", new Block(new(4.05f, .2f, 2.85f)), 0, boxY + 2.68f, boxZ + 1));
+            parts.Add(model.Of("gold", new Cone(.07f, .07f, 2.4f), x, boxY + .5f, boxZ));
+        parts.Add(model.Of("cloth:" + trim, new Pyramid(new(4, 1.1f, 2.8f), new(.3f, .3f)), 0, boxY + 2.8f, boxZ + 1));
+        parts.Add(model.Of("cloth:gold", new Block(new(4.05f, .2f, 2.85f)), 0, boxY + 2.68f, boxZ + 1));
         var lord = new People.Dress(Shirt: "cloth:q4", Legs: "darkleather", Skin: "skin:1", Hat: "gold");
         var guard = new People.Dress(
             Shirt: "cloth:q3",
@@ -159,14 +172,14 @@ static class Arenas
         for (var i = -1; i <= 1; i++)
             parts.Add(
                 People
-                    .Person(b, i == 0 ? lord : guard)
+                    .Person(model, i == 0 ? lord : guard)
                     .At(i * .95f, boxY + .6f, boxZ + .5f, scale: i == 0 ? 1.35f : 1.2f)
             );
         return new Group(parts);
 
         // A marble ledge around the arena
         Shape Ledge(float inner, float outer, float low, float up) =>
-            b.Of(
+            model.Of(
                 "marble",
                 new Intersection(
                     new Lathed(.02f, new(inner, low), new(outer, low), new(outer, up), new(inner, up)),

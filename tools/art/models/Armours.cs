@@ -8,27 +8,27 @@ namespace ArtTool.Models;
 /// </summary>
 /// <param name="trim">The colour of cloak and cloth.</param>
 /// <param name="wide">Width of the shoulders; 1 is very broad.</param>
-sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
+sealed class Armours(ModelBuilder model, string metal, string trim, float wide)
 {
     readonly Shape chest = Chest(wide);
     readonly Shape collar = new Ring(.62f, .12f, 2.2f).At(0, -1.72f, .22f, lean: -10);
-    readonly Shape cloak = b.Of("cloth:" + trim, Cloak(wide));
-    readonly Shape clasp = b.Of("gold", new Mirrored(Egg(.13f, .13f, .07f).At(.82f * wide, -2.12f, -.42f)));
+    readonly Shape cloak = model.Of("cloth:" + trim, Cloak(wide));
+    readonly Shape clasp = model.Of("gold", new Mirrored(Egg(.13f, .13f, .07f).At(.82f * wide, -2.12f, -.42f)));
 
     public Shape Make(string kind) =>
         kind switch
         {
             "plate" => Plate(),
             "mail" => new Group([
-                b.Of(Mail, chest),
-                b.Of(Mail, new Cone(.95f, .55f, .75f).At(0, -2.2f, .25f)),
+                model.Of(Mail, chest),
+                model.Of(Mail, new Cone(.95f, .55f, .75f).At(0, -2.2f, .25f)),
                 cloak,
                 clasp,
             ]),
             "scale" => new Group([
-                b.Of(metal, new Group(Times(60, Scale))),
-                b.Of("darkleather", chest),
-                b.Of("darkleather", collar),
+                model.Of(metal, new Group(Times(60, Scale))),
+                model.Of("darkleather", chest),
+                model.Of("darkleather", collar),
                 cloak,
                 clasp,
             ]),
@@ -39,7 +39,7 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
 
     /// <summary>Chain mail. Its rings have the same size on every side of the body.</summary>
     Material Mail =>
-        b.MaterialOf("mail") with
+        model.MaterialOf("mail") with
         {
             Pattern = (c, p, n) =>
             {
@@ -86,15 +86,15 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
     {
         var shoulder = new Group(Times(4, ShoulderPlate));
         return new Group([
-            b.Of(metal, chest),
-            b.Of(metal, new Mirrored(shoulder)),
-            b.Of("gold", new Mirrored(new Ring(.73f, .035f, 1).At(1.42f * wide, -2.3f, .3f, roll: -22))),
-            b.Of(metal, collar),
-            b.Of("gold", new Ring(.64f, .035f, 1).At(0, -1.5f, .18f, lean: -10)),
+            model.Of(metal, chest),
+            model.Of(metal, new Mirrored(shoulder)),
+            model.Of("gold", new Mirrored(new Ring(.73f, .035f, 1).At(1.42f * wide, -2.3f, .3f, roll: -22))),
+            model.Of(metal, collar),
+            model.Of("gold", new Ring(.64f, .035f, 1).At(0, -1.5f, .18f, lean: -10)),
             // Gold trim from the shoulders to the middle of the chest
-            b.Of("gold", OnChest(new Mirrored(new Block(new(.09f, 3, 3)).At(0, -3.35f, -1, roll: -38)), .11f)),
-            b.Of("gold", OnChest(new Block(new(.09f, 3, 3)).At(0, -6.3f, -1), .11f)),
-            b.Of("cloth:" + trim, Egg(.13f, .13f, .07f).At(0, -3.27f, -.68f)),
+            model.Of("gold", OnChest(new Mirrored(new Block(new(.09f, 3, 3)).At(0, -3.35f, -1, roll: -38)), .11f)),
+            model.Of("gold", OnChest(new Block(new(.09f, 3, 3)).At(0, -6.3f, -1), .11f)),
+            model.Of("cloth:" + trim, Egg(.13f, .13f, .07f).At(0, -3.27f, -.68f)),
             cloak,
         ]);
     }
@@ -128,31 +128,34 @@ sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
     /// <summary>Returns a padded coat in the hero's colour, with leather on its shoulders.</summary>
     Shape Leather() =>
         new Group([
-            b.Of("cloth:" + trim, Quilted(chest)),
-            b.Of("darkleather", collar),
+            model.Of("cloth:" + trim, Quilted(chest)),
+            model.Of("darkleather", collar),
             // A belt across the chest, with its buckle
-            b.Of("darkleather", OnChest(new Block(new(.26f, 6, 3)).At(1.35f, -5.2f, -1, roll: 37), .2f)),
-            b.Of("gold", Egg(.17f, .17f, .07f).At(-.3f, -2.72f, -.7f)),
-            b.Of("darkleather", new Mirrored(Egg(.72f, .56f, .7f).At(1.4f * wide, -2.26f, .3f))),
-            b.Of("leather", new Ring(.8f, .2f, .9f).At(0, -1.9f, .32f, lean: -14)),
+            model.Of("darkleather", OnChest(new Block(new(.26f, 6, 3)).At(1.35f, -5.2f, -1, roll: 37), .2f)),
+            model.Of("gold", Egg(.17f, .17f, .07f).At(-.3f, -2.72f, -.7f)),
+            model.Of("darkleather", new Mirrored(Egg(.72f, .56f, .7f).At(1.4f * wide, -2.26f, .3f))),
+            model.Of("leather", new Ring(.8f, .2f, .9f).At(0, -1.9f, .32f, lean: -14)),
         ]);
 
     Shape Fur() =>
         new Group([
-            b.Of("leather", Quilted(chest)),
-            b.Of("darkleather", OnChest(new Mirrored(new Block(new(.2f, 3, 3)).At(.62f, -4.6f, -1, roll: 14)), .1f)),
-            b.Of("hair:wood", Nature.Lumpy(new Ring(1.08f, .36f, .8f).At(0, -2.05f, .45f, lean: -16), .05f, 7)),
-            b.Of("gold", Egg(.17f, .17f, .08f).At(0, -2.32f, -.98f)),
+            model.Of("leather", Quilted(chest)),
+            model.Of(
+                "darkleather",
+                OnChest(new Mirrored(new Block(new(.2f, 3, 3)).At(.62f, -4.6f, -1, roll: 14)), .1f)
+            ),
+            model.Of("hair:wood", Nature.Lumpy(new Ring(1.08f, .36f, .8f).At(0, -2.05f, .45f, lean: -16), .05f, 7)),
+            model.Of("gold", Egg(.17f, .17f, .08f).At(0, -2.32f, -.98f)),
         ]);
 
     /// <summary>Returns a robe with two embroidered seams below a clasp with a gem.</summary>
     Shape Robe() =>
         new Group([
-            b.Of("cloth:" + trim, Folds(chest)),
-            b.Of("gold", OnChest(new Mirrored(new Block(new(.1f, 3, 3)).At(.24f, -4.8f, -1)), .13f)),
-            b.Of("parch", new Ring(.64f, .12f, 1.8f).At(0, -1.75f, .2f, lean: -12)),
-            b.Of("gold", Egg(.24f, .2f, .09f).At(0, -2.16f, -.42f, lean: -30)),
-            b.Of("gem", Egg(.13f, .11f, .08f).At(0, -2.15f, -.49f, lean: -30)),
+            model.Of("cloth:" + trim, Folds(chest)),
+            model.Of("gold", OnChest(new Mirrored(new Block(new(.1f, 3, 3)).At(.24f, -4.8f, -1)), .13f)),
+            model.Of("parch", new Ring(.64f, .12f, 1.8f).At(0, -1.75f, .2f, lean: -12)),
+            model.Of("gold", Egg(.24f, .2f, .09f).At(0, -2.16f, -.42f, lean: -30)),
+            model.Of("gem", Egg(.13f, .11f, .08f).At(0, -2.15f, -.49f, lean: -30)),
         ]);
 
     /// <summary>Returns a layer that lies flat on the chest, cut to the outline of another shape.</summary>

@@ -35,17 +35,17 @@ static class Busts
     /// <summary>Returns the head and shoulders of the hero whom a recipe describes.</summary>
     /// <param name="viewer">Angle from which the hero is seen, in degrees.</param>
     /// <param name="alone">Whether to make only the head, for a small figure that has a body of its own.</param>
-    public static Shape Make(ModelBuilder b, Recipe r, string trim, float viewer = 0, bool alone = false)
+    public static Shape Make(ModelBuilder model, Recipe recipe, string trim, float viewer = 0, bool alone = false)
     {
-        if (r.Text("face") == "stranger")
-            return Stranger(b, trim);
+        if (recipe.Text("face") == "stranger")
+            return Stranger(model, trim);
         string Pick(string key, string[] all, int seed) =>
-            r.Text(key, all[(int)(b.Chance(seed) * all.Length * .9999f)]);
-        var isWoman = r.Text("face", b.Chance(1) < .4f ? "woman" : "man") == "woman";
-        var skin = "skin:" + r.Text("skin", ((int)(b.Chance(2) * 5)).ToString());
-        var hair = "hair:" + r.Text("haircolor", hairColors[(int)(b.Chance(3) * hairColors.Length * .999f)]);
+            recipe.Text(key, all[(int)(model.Chance(seed) * all.Length * .9999f)]);
+        var isWoman = recipe.Text("face", model.Chance(1) < .4f ? "woman" : "man") == "woman";
+        var skin = "skin:" + recipe.Text("skin", ((int)(model.Chance(2) * 5)).ToString());
+        var hair = "hair:" + recipe.Text("haircolor", hairColors[(int)(model.Chance(3) * hairColors.Length * .999f)]);
         var helmet = Pick("helmet", helmets, 4);
-        var metal = r.Text("metal", metals[(int)(b.Chance(5) * 3.99f)]);
+        var metal = recipe.Text("metal", metals[(int)(model.Chance(5) * 3.99f)]);
         var showsHair = helmet is "none" or "crown" or "circlet" or "wreath" or "hood";
         var showsEars = helmet is not ("nasal" or "hood" or "barbute" or "wolf");
 
@@ -60,38 +60,40 @@ static class Busts
 
         // Turn only the head towards the viewer. The shoulders stay turned away.
         var headTurn = viewer * .3f;
-        var features = Features.Of(r, isWoman, b.Chance);
-        var mark = r.Text("mark", "none");
+        var features = Features.Of(recipe, isWoman, model.Chance);
+        var mark = recipe.Text("mark", "none");
         var face = new Faces(
-            b,
+            model,
             features,
             new Complexion(
                 features,
                 mark,
-                b.MaterialOf(trim).Color,
-                b.MaterialOf(hair).Color,
+                model.MaterialOf(trim).Color,
+                model.MaterialOf(hair).Color,
                 bald: hairCut == "bald" && showsHair
             ),
             viewer - headTurn
         );
-        var head = new List<Shape> { new Helmets(b, metal, trim).Make(helmet) };
+        var head = new List<Shape> { new Helmets(model, metal, trim).Make(helmet) };
         var hairAndBeard = new List<Shape>();
         if (helmet is not ("great" or "winged"))
         {
-            var iris = skin is "skin:0" or "skin:1" ? irises[(int)(b.Chance(6) * irises.Length * .999f)] : irises[0];
+            var iris = skin is "skin:0" or "skin:1"
+                ? irises[(int)(model.Chance(6) * irises.Length * .999f)]
+                : irises[0];
             head.Add(face.Make(skin, hair, iris, showsEars));
-            head.Add(Mark(b, mark, trim));
+            head.Add(Mark(model, mark, trim));
             var beard = Pick("beard", beards, 9);
             // A long beard would be visible from behind, because this head has no chest in front of it.
             if (alone && beard == "long")
                 beard = "full";
             if (!isWoman)
                 hairAndBeard.Add(
-                    Hairs.Beard(b, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth)
+                    Hairs.Beard(model, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth)
                 );
             var hairShape = helmet is "turban" or "wolf" or "barbute"
                 ? Nothing
-                : Hairs.Hair(b, hairCut, hair, showsHair);
+                : Hairs.Hair(model, hairCut, hair, showsHair);
             hairAndBeard.Add(helmet == "circlet" ? new Difference(hairShape, Helmets.Pressed) : hairShape);
         }
         // Cut off the neck where the body's collar begins. Hair and beard stay whole, because they fall over the
@@ -103,30 +105,30 @@ static class Busts
             );
         return new Group([
             face.TiltHead(new Group([.. head, .. hairAndBeard]), turn: -headTurn),
-            new Armours(b, metal, trim, features.Build.Shoulders).Make(Pick("armour", armours, 7)).At(0, .42f, 0),
-            new CarriedObjects(b, metal, trim).Make(
-                r.Text("with", "none"),
+            new Armours(model, metal, trim, features.Build.Shoulders).Make(Pick("armour", armours, 7)).At(0, .42f, 0),
+            new CarriedObjects(model, metal, trim).Make(
+                recipe.Text("with", "none"),
                 features.Build.Shoulders,
-                left: r.Text("side", b.Chance(20) < .5f ? "right" : "left") == "left",
+                left: recipe.Text("side", model.Chance(20) < .5f ? "right" : "left") == "left",
                 viewer
             ),
         ]);
     }
 
     /// <summary>Returns the bust of an unknown person: under the hood there is only darkness.</summary>
-    static Shape Stranger(ModelBuilder b, string trim) =>
+    static Shape Stranger(ModelBuilder model, string trim) =>
         new Group([
-            new Armours(b, "iron", trim, wide: 1).Make("robe").At(0, .42f, 0),
-            new Helmets(b, "iron", trim).Make("hood"),
-            b.Of("dark", Egg(.88f, 1.4f, .84f).At(0, -.4f, .1f)),
+            new Armours(model, "iron", trim, wide: 1).Make("robe").At(0, .42f, 0),
+            new Helmets(model, "iron", trim).Make("hood"),
+            model.Of("dark", Egg(.88f, 1.4f, .84f).At(0, -.4f, .1f)),
         ]);
 
     /// <summary>Returns what a hero wears on the face, such as glasses or an eye patch.</summary>
-    static Shape Mark(ModelBuilder b, string kind, string trim) =>
+    static Shape Mark(ModelBuilder model, string kind, string trim) =>
         kind switch
         {
             "none" => Nothing,
-            "patch" => b.Of(
+            "patch" => model.Of(
                 "darkleather",
                 new Group([
                     Egg(.2f, .2f, .07f).At(-.315f, -.04f, -.87f, turn: 18),
@@ -134,14 +136,14 @@ static class Busts
                     new Rod(new(-.45f, .02f, -.82f), new(-.86f, -.1f, -.1f), .025f),
                 ])
             ),
-            "blindfold" => b.Of(
+            "blindfold" => model.Of(
                 "cloth:" + trim,
                 new Intersection(
                     new Shell(Egg(.88f, .95f, 1.13f).At(0, .15f, .12f), .08f),
                     new Block(new(4, .34f, 4), .02f).At(0, -.2f, 0)
                 )
             ),
-            "glasses" => b.Of(
+            "glasses" => model.Of(
                 "gold",
                 new Group([
                     new Mirrored(new Ring(.2f, .022f).At(.31f, -.07f, -.97f, lean: 90, turn: -12)),
@@ -149,7 +151,7 @@ static class Busts
                     new Mirrored(new Rod(new(.5f, -.04f, -.93f), new(.86f, -.02f, .05f), .018f)),
                 ])
             ),
-            "earrings" => b.Of("gold", new Mirrored(new Ring(.13f, .03f).At(.9f, -.52f, .08f, lean: 90, turn: 70))),
+            "earrings" => model.Of("gold", new Mirrored(new Ring(.13f, .03f).At(.9f, -.52f, .08f, lean: 90, turn: 70))),
             "scar" or "paint" or "stripe" or "freckles" => Nothing, // painted on the skin by Complexion
             _ => throw new ArgumentException($"no face has a \"{kind}\""),
         };

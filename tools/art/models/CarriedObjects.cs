@@ -8,7 +8,7 @@ namespace ArtTool.Models;
 /// </summary>
 /// <param name="metal">Material of weapons.</param>
 /// <param name="trim">Colour of the cloth on the objects.</param>
-sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
+sealed class CarriedObjects(ModelBuilder model, string metal, string trim)
 {
     /// <summary>Returns an object over one of the hero's shoulders.</summary>
     /// <param name="shoulderWidth">Width of the hero's shoulders.</param>
@@ -23,7 +23,7 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
                 .At(side * 1.5f * shoulderWidth, -1.9f, .2f, turn: side * 25, scale: 1.35f),
             "raven" => Bird("#1B1A20", "#34323F")
                 .At(side * 1.5f * shoulderWidth, -1.9f, .2f, turn: side * 25, scale: 1.35f),
-            "rope" => b.Of("straw", Coil()).At(side * .95f * shoulderWidth, -2.25f, .2f, roll: side * 38),
+            "rope" => model.Of("straw", Coil()).At(side * .95f * shoulderWidth, -2.25f, .2f, roll: side * 38),
             "shield" => Shield().At(side * 1.05f * shoulderWidth, -1.25f, 1.1f).At(0, 0, 0, turn: -viewer),
             // The cloth always blows to the same side, so the pole stands where all of the cloth stays in the picture.
             "banner" or "pennon" => Thing(kind)
@@ -41,46 +41,46 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
         {
             "none" => Nothing,
             "sword" => Sword(),
-            "axe" => new Group([Pole(4.1f), Blade(1), b.Of(metal, new Cone(.07f, 0, .4f)).At(0, 4.05f, 0)]),
+            "axe" => new Group([Pole(4.1f), Blade(1), model.Of(metal, new Cone(.07f, 0, .4f)).At(0, 4.05f, 0)]),
             "greataxe" => new Group([
                 Pole(4.1f),
                 Blade(1),
                 Blade(-1),
-                b.Of("gold", new Cone(.1f, 0, .5f)).At(0, 4.05f, 0),
+                model.Of("gold", new Cone(.1f, 0, .5f)).At(0, 4.05f, 0),
             ]),
             "hammer" => new Group([
                 Pole(3.7f),
-                b.Of(metal, new Block(new(1.05f, .5f, .5f), .06f)).At(0, 3.5f, 0),
-                b.Of("gold", new Block(new(.2f, .56f, .56f), .04f)).At(0, 3.47f, 0),
+                model.Of(metal, new Block(new(1.05f, .5f, .5f), .06f)).At(0, 3.5f, 0),
+                model.Of("gold", new Block(new(.2f, .56f, .56f), .04f)).At(0, 3.47f, 0),
             ]),
             "mace" => new Group([
                 Pole(3.3f),
-                b.Of(metal, Egg(.3f, .34f, .3f)).At(0, 3.5f, 0),
-                b.Of(
+                model.Of(metal, Egg(.3f, .34f, .3f)).At(0, 3.5f, 0),
+                model.Of(
                     metal,
                     new Group(Times(6, i => new Block(new(.1f, .6f, .82f), .03f).At(0, 3.2f, 0, turn: i * 30)))
                 ),
             ]),
             "spear" => new Group([
                 Pole(3.9f),
-                b.Of(metal, new Pyramid(new(.3f, .75f, .08f))).At(0, 3.85f, 0),
-                b.Of("cloth:" + trim, Nature.Lumpy(new Ring(.07f, .1f, 1.5f), .04f, 9)).At(0, 3.75f, 0),
+                model.Of(metal, new Pyramid(new(.3f, .75f, .08f))).At(0, 3.85f, 0),
+                model.Of("cloth:" + trim, Nature.Lumpy(new Ring(.07f, .1f, 1.5f), .04f, 9)).At(0, 3.75f, 0),
             ]),
             "pennon" => new Group([
                 Pole(4.2f),
-                b.Of(metal, new Pyramid(new(.22f, .4f, .08f))).At(0, 4.15f, 0),
-                b.Of("cloth:" + trim, Pennon()).At(0, 3.35f, 0),
+                model.Of(metal, new Pyramid(new(.22f, .4f, .08f))).At(0, 4.15f, 0),
+                model.Of("cloth:" + trim, Pennon()).At(0, 3.35f, 0),
             ]),
             "banner" => new Group([
                 Pole(4.4f),
-                b.Of("gold", Egg(.11f, .14f, .11f)).At(0, 4.45f, 0),
-                b.Of("cloth:" + trim, new Block(new(1.2f, 1.5f, .05f), .01f)).At(.63f, 2.8f, 0),
-                b.Of("gold", new Block(new(1.2f, .12f, .08f), .01f)).At(.63f, 2.86f, 0),
-                b.Of("gold", Egg(.3f, .3f, .06f)).At(.63f, 3.62f, 0),
+                model.Of("gold", Egg(.11f, .14f, .11f)).At(0, 4.45f, 0),
+                model.Of("cloth:" + trim, new Block(new(1.2f, 1.5f, .05f), .01f)).At(.63f, 2.8f, 0),
+                model.Of("gold", new Block(new(1.2f, .12f, .08f), .01f)).At(.63f, 2.86f, 0),
+                model.Of("gold", Egg(.3f, .3f, .06f)).At(.63f, 3.62f, 0),
             ]),
             "trident" => new Group([
                 Pole(3.5f),
-                b.Of(
+                model.Of(
                     metal,
                     new Group([
                         new Rod(new(-.36f, 3.5f, 0), new(.36f, 3.5f, 0), .06f),
@@ -94,13 +94,14 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
                 ),
             ]),
             "staff" => new Group([
-                b.Of("bark", Nature.Lumpy(new Cone(.1f, .09f, 3.7f), .03f, 4)),
-                b.Of("gold", new Ring(.3f, .05f, 1.2f)).At(0, 4f, 0, lean: 90),
-                b.Of("gem", Egg(.17f, .22f, .17f)).At(0, 4f, 0),
+                model.Of("bark", Nature.Lumpy(new Cone(.1f, .09f, 3.7f), .03f, 4)),
+                model.Of("gold", new Ring(.3f, .05f, 1.2f)).At(0, 4f, 0, lean: 90),
+                model.Of("gem", Egg(.17f, .22f, .17f)).At(0, 4f, 0),
             ]),
             "crook" => new Group([
-                b.Of("bark", new Cone(.09f, .08f, 3.6f)),
-                b.Of(
+                model.Of("bark", new Cone(.09f, .08f, 3.6f)),
+                model
+                    .Of(
                         "bark",
                         new Difference(
                             new Ring(.32f, .08f).At(0, 0, 0, lean: 90),
@@ -111,18 +112,18 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
             ]),
             "torch" => new Group([
                 Pole(3.1f),
-                b.Of("iron", new Cone(.16f, .28f, .35f)).At(0, 3, 0),
-                b.Of(fire, Nature.Lumpy(flame, .06f, 4)).At(0, 3.25f, 0),
+                model.Of("iron", new Cone(.16f, .28f, .35f)).At(0, 3, 0),
+                model.Of(fire, Nature.Lumpy(flame, .06f, 4)).At(0, 3.25f, 0),
             ]),
             "bow" => Bow(),
             "quiver" => Quiver().At(0, .5f, 0),
             "maps" => Maps(),
-            "quill" => Helmets.Feather(b).At(0, 1.7f, 0, roll: -8, scale: 2.1f),
+            "quill" => Helmets.Feather(model).At(0, 1.7f, 0, roll: -8, scale: 2.1f),
             "lute" => new Group([
-                b.Of("cutwood", Egg(.62f, .8f, .3f)).At(0, 1.3f, 0),
-                b.Of("darkwood", new Block(new(.2f, 2, .12f), .03f)).At(0, 1.9f, 0),
-                b.Of("darkwood", new Block(new(.3f, .6f, .1f), .04f)).At(0, 3.75f, .12f, lean: -25),
-                b.Of(
+                model.Of("cutwood", Egg(.62f, .8f, .3f)).At(0, 1.3f, 0),
+                model.Of("darkwood", new Block(new(.2f, 2, .12f), .03f)).At(0, 1.9f, 0),
+                model.Of("darkwood", new Block(new(.3f, .6f, .1f), .04f)).At(0, 3.75f, .12f, lean: -25),
+                model.Of(
                     "gold",
                     new Group(Times(6, i => Egg(.05f, .05f, .05f).At(i % 2 * .4f - .2f, 3.85f + i / 2 * .17f, .2f)))
                 ),
@@ -141,20 +142,20 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
         Pattern = (c, p, _) => Vector3.Lerp(c * 1.6f, new(.9f, .06f, .01f), Math.Clamp(p.Y, 0, 1)),
     };
 
-    Shape Pole(float high) => b.Of("darkwood", new Cone(.085f, .075f, high));
+    Shape Pole(float high) => model.Of("darkwood", new Cone(.085f, .075f, high));
 
     /// <summary>Returns a sword with its hilt on top, where it shows over the shoulder.</summary>
     Shape Sword() =>
         new Group([
-            b.Of("darkleather", new Block(new(.3f, 1.5f, .12f), .04f)),
-            b.Of("gold", new Block(new(1.05f, .15f, .17f), .05f)).At(0, 1.5f, 0),
-            b.Of("leather", new Cone(.085f, .07f, .75f)).At(0, 1.62f, 0),
-            b.Of("gold", Egg(.16f, .16f, .12f)).At(0, 2.45f, 0),
+            model.Of("darkleather", new Block(new(.3f, 1.5f, .12f), .04f)),
+            model.Of("gold", new Block(new(1.05f, .15f, .17f), .05f)).At(0, 1.5f, 0),
+            model.Of("leather", new Cone(.085f, .07f, .75f)).At(0, 1.62f, 0),
+            model.Of("gold", Egg(.16f, .16f, .12f)).At(0, 2.45f, 0),
         ]);
 
     /// <summary>Returns an axe blade on one side of the pole.</summary>
     Shape Blade(int side) =>
-        b.Of(
+        model.Of(
             metal,
             new Slab(
                 .1f,
@@ -182,30 +183,31 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
     {
         static Vector3 BowPoint(int i) => new(.62f - MathF.Pow((i - 5) / 5f, 2) * .85f, .35f + i * .39f, 0);
         return new Group([
-            b.Of(
+            model.Of(
                 "wood",
                 new Group(
                     Times(10, i => new Rod(BowPoint(i), BowPoint(i + 1), .05f + .02f * MathF.Min(i, 9 - i) / 4)),
                     soft: .03f
                 )
             ),
-            b.Of("leather", new Rod(BowPoint(4), BowPoint(6), .095f)),
-            b.Of("parch", new Rod(BowPoint(0), BowPoint(10), .014f)),
+            model.Of("leather", new Rod(BowPoint(4), BowPoint(6), .095f)),
+            model.Of("parch", new Rod(BowPoint(0), BowPoint(10), .014f)),
         ]);
     }
 
     Shape Quiver() =>
         new Group([
-            b.Of("leather", new Cone(.26f, .32f, 1.7f)),
-            b.Of("gold", new Ring(.32f, .04f, 1.4f)).At(0, 1.65f, 0),
+            model.Of("leather", new Cone(.26f, .32f, 1.7f)),
+            model.Of("gold", new Ring(.32f, .04f, 1.4f)).At(0, 1.65f, 0),
             .. Times(6, i =>
             {
                 var x = MathF.Cos(i * 1.05f) * .19f;
                 var z = MathF.Sin(i * 1.05f) * .19f;
                 var y = 2.4f + i * 5 % 4 * .12f;
                 return new Group([
-                    b.Of("cutwood", new Rod(new(x, 1.2f, z), new(x * 1.5f, y, z), .03f)),
-                    b.Of("cloth:" + trim, new Block(new(.22f, .42f, .04f), .01f))
+                    model.Of("cutwood", new Rod(new(x, 1.2f, z), new(x * 1.5f, y, z), .03f)),
+                    model
+                        .Of("cloth:" + trim, new Block(new(.22f, .42f, .04f), .01f))
                         .At(x * 1.45f, y - .42f, z, turn: i * 35),
                 ]);
             }),
@@ -214,21 +216,21 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
     /// <summary>Returns rolls of parchment in a leather case.</summary>
     Shape Maps() =>
         new Group([
-            b.Of("leather", new Cone(.36f, .44f, 1.5f)),
-            b.Of("gold", new Ring(.44f, .04f, 1.4f)).At(0, 1.45f, 0),
+            model.Of("leather", new Cone(.36f, .44f, 1.5f)),
+            model.Of("gold", new Ring(.44f, .04f, 1.4f)).At(0, 1.45f, 0),
             .. Times(4, i =>
                 new Group([
-                    b.Of("parch", new Cone(.13f, .13f, 2 + i * 3 % 4 * .22f)),
-                    b.Of("red", new Ring(.135f, .03f, 1.6f)).At(0, 1.8f, 0),
+                    model.Of("parch", new Cone(.13f, .13f, 2 + i * 3 % 4 * .22f)),
+                    model.Of("red", new Ring(.135f, .03f, 1.6f)).At(0, 1.8f, 0),
                 ]).At(i % 2 * .34f - .17f, .4f, i / 2 * .34f - .17f, roll: i * 5 - 8)
             ),
         ]);
 
     Shape Shield() =>
         new Group([
-            b.Of("cloth:" + trim, new Intersection(Egg(1.05f, 1.05f, .22f), new HalfSpace(-Vector3.UnitY, .9f))),
-            b.Of(metal, new Ring(1.02f, .07f).At(0, 0, 0, lean: 90)),
-            b.Of(metal, Egg(.3f, .3f, .36f)),
+            model.Of("cloth:" + trim, new Intersection(Egg(1.05f, 1.05f, .22f), new HalfSpace(-Vector3.UnitY, .9f))),
+            model.Of(metal, new Ring(1.02f, .07f).At(0, 0, 0, lean: 90)),
+            model.Of(metal, Egg(.3f, .3f, .36f)),
         ]);
 
     static Shape Coil() =>
@@ -237,18 +239,18 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
     /// <summary>Returns a bird that sits on the hero's shoulder and looks in the same direction.</summary>
     Shape Bird(string feathers, string breast) =>
         new Group([
-            b.Of(
+            model.Of(
                 feathers,
                 new Group(
                     [Egg(.27f, .46f, .32f).At(0, .5f, .04f, lean: -14), Egg(.2f, .2f, .21f).At(0, 1.02f, -.06f)],
                     soft: .14f
                 )
             ),
-            b.Of(breast, Egg(.2f, .34f, .2f).At(0, .5f, -.14f, lean: -10)),
-            b.Of(feathers, new Mirrored(Egg(.1f, .46f, .24f).At(.25f, .42f, .12f, lean: -24))),
-            b.Of(feathers, new Block(new(.26f, .6f, .07f), .03f).At(0, -.28f, .34f, lean: -20)),
-            b.Of("gold", new Rod(new(0, 1.02f, -.24f), new(0, .94f, -.4f), .055f, .01f)),
-            b.Of("#0A0808", new Mirrored(Egg(.034f, .034f, .034f).At(.14f, 1.07f, -.2f))),
-            b.Of("gold", new Mirrored(new Rod(new(.1f, .1f, 0), new(.12f, -.06f, -.06f), .04f))),
+            model.Of(breast, Egg(.2f, .34f, .2f).At(0, .5f, -.14f, lean: -10)),
+            model.Of(feathers, new Mirrored(Egg(.1f, .46f, .24f).At(.25f, .42f, .12f, lean: -24))),
+            model.Of(feathers, new Block(new(.26f, .6f, .07f), .03f).At(0, -.28f, .34f, lean: -20)),
+            model.Of("gold", new Rod(new(0, 1.02f, -.24f), new(0, .94f, -.4f), .055f, .01f)),
+            model.Of("#0A0808", new Mirrored(Egg(.034f, .034f, .034f).At(.14f, 1.07f, -.2f))),
+            model.Of("gold", new Mirrored(new Rod(new(.1f, .1f, 0), new(.12f, -.06f, -.06f), .04f))),
         ]);
 }

@@ -9,7 +9,7 @@ namespace ArtTool.Models;
 /// <param name="mark">A scar, freckles or war paint on the face.</param>
 /// <param name="paint">Colour of the war paint.</param>
 /// <param name="hair">Colour of the hair, which shows through shaved skin.</param>
-sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bool bald)
+sealed class Complexion(Features features, string mark, Vector3 paint, Vector3 hair, bool bald)
 {
     readonly Vector3 markColor = mark switch
     {
@@ -22,8 +22,8 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
     {
         var lip = Vector3.Lerp(
             skin.Color,
-            f.Woman ? new(.45f, .04f, .05f) : new(.3f, .08f, .06f),
-            f.Woman ? .7f : .35f
+            features.Woman ? new(.45f, .04f, .05f) : new(.3f, .08f, .06f),
+            features.Woman ? .7f : .35f
         );
         return skin with
         {
@@ -52,8 +52,8 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
     Vector3 Grain(Vector3 skin, Vector3 at)
     {
         var blood = Paint.Noise.Layers(at * 3.1f, 2);
-        var pores = Paint.Noise.Layers(at * 24, 2) * (f.Woman || f.Young ? .12f : .24f);
-        var spots = f.Old ? .3f * Step(-.45f, Paint.Noise.At(at * 6.5f, 4), .2f) : 0;
+        var pores = Paint.Noise.Layers(at * 24, 2) * (features.Woman || features.Young ? .12f : .24f);
+        var spots = features.Old ? .3f * Step(-.45f, Paint.Noise.At(at * 6.5f, 4), .2f) : 0;
         return skin
             * (1 + pores)
             * new Vector3(1 + blood * .08f, 1 - blood * .16f, 1 - blood * .2f)
@@ -63,10 +63,12 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
     /// <summary>Darkens shaved skin: a man's jaw, and the scalp of a bald head.</summary>
     Vector3 Shaved(Vector3 skin, Vector3 at)
     {
-        if (f.Woman)
+        if (features.Woman)
             return skin;
         var x = MathF.Abs(at.X);
-        var jaw = f.Young ? 0 : .45f * Step(-.36f - .1f * Spot(x - .4f, 0, .2f), at.Y, .22f) * Step(-.15f, at.Z, .3f);
+        var jaw = features.Young
+            ? 0
+            : .45f * Step(-.36f - .1f * Spot(x - .4f, 0, .2f), at.Y, .22f) * Step(-.15f, at.Z, .3f);
         var brow = .66f - .75f * Math.Clamp((at.Z + .72f) / .55f, 0, 1);
         var scalp = bald ? .8f * Step(-brow, -at.Y, .14f) : 0;
         return Vector3.Lerp(
@@ -83,17 +85,17 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
 
     Vector3 Lips(Vector3 skin, Vector3 lip, float x, float y)
     {
-        var mouthShare = x / (f.MouthWide * 1.02f);
+        var mouthShare = x / (features.MouthWide * 1.02f);
         if (mouthShare > 1.08f)
             return skin;
-        var line = Features.MouthY + f.Mood.Corners * mouthShare * mouthShare;
+        var line = Features.MouthY + features.Mood.Corners * mouthShare * mouthShare;
         var arc = MathF.Max(0, 1 - mouthShare * mouthShare);
-        var fullness = f.Woman ? 1.1f : 1;
+        var fullness = features.Woman ? 1.1f : 1;
         var upperLip = .062f * fullness * arc * (1 - .3f * Spot(x, 0, .04f));
-        var lowerLip = (.095f * fullness + f.Mood.Laugh) * arc;
+        var lowerLip = (.095f * fullness + features.Mood.Laugh) * arc;
         if (mouthShare < 1)
             skin = Vector3.Lerp(skin, lip, y > line ? Step(upperLip, y - line, .02f) : Step(lowerLip, line - y, .02f));
-        return f.Mood.Laugh > 0 ? skin : skin * (1 - .75f * Step(.012f, MathF.Abs(y - line), .012f));
+        return features.Mood.Laugh > 0 ? skin : skin * (1 - .75f * Step(.012f, MathF.Abs(y - line), .012f));
     }
 
     /// <summary>
@@ -101,15 +103,19 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
     /// </summary>
     float Lashes(float x, float y)
     {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(f.Eyes.Tilt));
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(features.Eyes.Tilt));
         float dx = x - Features.EyeX;
         float dy = y - Features.EyeY;
         float along = dx * cos + dy * sin;
         float up = dy * cos - dx * sin;
-        if (up < -.02f || along > f.Eyes.Wide + (f.Woman ? .05f : .015f) || along < -f.Eyes.Wide)
+        if (up < -.02f || along > features.Eyes.Wide + (features.Woman ? .05f : .015f) || along < -features.Eyes.Wide)
             return 0;
-        var radius = f.Eyes.Radius(f.Open);
-        return Step(f.Woman ? .03f : .017f, new Vector2(along, up - f.Open + radius).Length() - radius, .012f);
+        var radius = features.Eyes.Radius(features.Open);
+        return Step(
+            features.Woman ? .03f : .017f,
+            new Vector2(along, up - features.Open + radius).Length() - radius,
+            .012f
+        );
     }
 
     float Mark(Vector3 at)
@@ -141,7 +147,7 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
             Pattern = (iris, at, _) =>
             {
                 var direction = Vector3.Normalize(at);
-                var gazeDistance = Vector3.Distance(direction, gaze) / (f.Woman || f.Young ? 1.1f : 1);
+                var gazeDistance = Vector3.Distance(direction, gaze) / (features.Woman || features.Young ? 1.1f : 1);
                 var white = Vector3.Lerp(new(.78f, .74f, .7f), iris * .25f, Step(.5f, gazeDistance));
                 var eyeColor = Vector3.Lerp(
                     Vector3.Lerp(white, iris * (1.1f - direction.Y * 2.2f), Step(.43f, gazeDistance)),

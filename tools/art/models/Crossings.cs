@@ -8,16 +8,21 @@ static class Crossings
 {
     const float Width = 2.3f;
 
-    public static Shape? Make(ModelBuilder b, Recipe r) =>
-        r.Painter switch
+    public static Shape? Make(ModelBuilder model, Recipe recipe) =>
+        recipe.Painter switch
         {
-            "bridge" => Bridge(b, r.Number("long", 16), r.Number("rise", 1.5f), r.Count("arches", 3)),
-            "pier" => Pier(b, r.Number("long", 9)),
+            "bridge" => Bridge(
+                model,
+                recipe.Number("long", 16),
+                recipe.Number("rise", 1.5f),
+                recipe.Count("arches", 3)
+            ),
+            "pier" => Pier(model, recipe.Number("long", 9)),
             _ => null,
         };
 
     /// <summary>Returns a stone bridge that is highest in the middle.</summary>
-    static Shape Bridge(ModelBuilder b, float length, float rise, int arches)
+    static Shape Bridge(ModelBuilder model, float length, float rise, int arches)
     {
         const int pieces = 16;
         const float parapetZ = Width / 2 - .1f;
@@ -32,13 +37,16 @@ static class Crossings
             float endHeight = Top(x + step / 2);
             var middleHeight = (startHeight + endHeight) / 2;
             var slope = MathF.Atan2(endHeight - startHeight, step) * 180 / MathF.PI;
-            body.Add(b.Of("stone", new Block(new(step + .02f, middleHeight, Width)), x, 0, 0));
+            body.Add(model.Of("stone", new Block(new(step + .02f, middleHeight, Width)), x, 0, 0));
             deck.Add(
-                b.Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f))).At(x, middleHeight, 0, roll: slope)
+                model
+                    .Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f)))
+                    .At(x, middleHeight, 0, roll: slope)
             );
             foreach (var side in new[] { -1f, 1f })
                 deck.Add(
-                    b.Of("stone", new Block(new(step * 1.06f, .5f, .26f), .02f))
+                    model
+                        .Of("stone", new Block(new(step * 1.06f, .5f, .26f), .02f))
                         .At(x, middleHeight - .02f, side * parapetZ, roll: slope)
                 );
         }
@@ -52,12 +60,12 @@ static class Crossings
         }
         foreach (var x in new[] { -length / 2, length / 2 })
         foreach (var side in new[] { -1f, 1f })
-            deck.Add(b.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * parapetZ));
+            deck.Add(model.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * parapetZ));
         return new Group([new Difference(new Group(body), new Group(holes)), .. deck]);
     }
 
     /// <summary>Returns a wooden pier with boats beside it. It begins on land, at x = 0.</summary>
-    static Shape Pier(ModelBuilder b, float length)
+    static Shape Pier(ModelBuilder model, float length)
     {
         const float deckHeight = .55f;
         const float deckTop = deckHeight + .1f;
@@ -65,16 +73,16 @@ static class Crossings
         var headX = length - .7f;
         var parts = new List<Shape>
         {
-            b.Of("wood", new Block(new(length, .1f, 1.3f)), length / 2, deckHeight, 0),
-            b.Of("wood", new Block(new(1.3f, .1f, 4)), headX, deckHeight, 0),
+            model.Of("wood", new Block(new(length, .1f, 1.3f)), length / 2, deckHeight, 0),
+            model.Of("wood", new Block(new(1.3f, .1f, 4)), headX, deckHeight, 0),
         };
         for (var x = .2f; x < length; x += .42f)
-            parts.Add(b.Of("beam", new Block(new(.05f, .03f, 1.34f)), x, deckTop, 0));
+            parts.Add(model.Of("beam", new Block(new(.05f, .03f, 1.34f)), x, deckTop, 0));
         for (var x = .4f; x <= length; x += 1.6f)
             foreach (var side in new[] { -1f, 1f })
-                parts.Add(b.Of("beam", new Cone(.11f, .11f, deckHeight + .45f), x, 0, side * .68f));
+                parts.Add(model.Of("beam", new Cone(.11f, .11f, deckHeight + .45f), x, 0, side * .68f));
         foreach (var side in new[] { -1f, 1f })
-            parts.Add(b.Of("beam", new Cone(.12f, .12f, deckHeight + .6f), headX, 0, side * 1.95f));
+            parts.Add(model.Of("beam", new Cone(.12f, .12f, deckHeight + .6f), headX, 0, side * 1.95f));
         parts.Add(Thing("barrel", length - 1, deckTop, 1.3f, 0));
         parts.Add(Thing("crate", length - .6f, deckTop, -1.3f, 20));
         parts.Add(Thing("crate", length - 1.2f, deckTop, -1.5f, 0));
@@ -83,6 +91,6 @@ static class Crossings
         return new Group(parts);
 
         Shape Thing(string name, float x, float y, float z, float turn) =>
-            Things.Make(b, new() { Painter = name }, Vector3.One)!.At(x, y, z, turn: turn);
+            Things.Make(model, new() { Painter = name }, Vector3.One)!.At(x, y, z, turn: turn);
     }
 }

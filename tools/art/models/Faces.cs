@@ -4,7 +4,7 @@ namespace ArtTool.Models;
 
 /// <summary>A head without hair, helmet or beard. <see cref="Placing"/> explains the measures.</summary>
 /// <param name="viewer">Angle between the face and the viewer, in degrees. The eyes look at the viewer.</param>
-sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float viewer)
+sealed class Faces(ModelBuilder model, Features features, Complexion complexion, float viewer)
 {
     const float EyeX = Features.EyeX;
     const float EyeY = Features.EyeY;
@@ -14,25 +14,26 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
 
     /// <summary>The area of the mouth, which beards leave free.</summary>
     public Shape Mouth =>
-        Egg(f.MouthWide * 1.05f, .072f + f.Mood.Laugh * .7f, .2f).At(0, MouthY - .035f - f.Mood.Laugh * .5f, -.95f);
+        Egg(features.MouthWide * 1.05f, .072f + features.Mood.Laugh * .7f, .2f)
+            .At(0, MouthY - .035f - features.Mood.Laugh * .5f, -.95f);
 
     /// <summary>Returns a head with everything on it, tilted to suit the mood and turned on its neck.</summary>
     public Shape TiltHead(Shape head, float turn) =>
-        head.At(0, .9f, -.2f).At(0, -.9f, .2f, lean: f.Mood.Chin, turn, roll: f.Mood.Aslant);
+        head.At(0, .9f, -.2f).At(0, -.9f, .2f, lean: features.Mood.Chin, turn, roll: features.Mood.Aslant);
 
     public Shape Make(string skin, string hair, string iris, bool ears)
     {
         var gazeAngle = float.DegreesToRadians(Math.Clamp(viewer, -24, 24));
         var gaze = Vector3.Normalize(
-            new(MathF.Sin(gazeAngle), .02f - float.DegreesToRadians(f.Mood.Chin), -MathF.Cos(gazeAngle))
+            new(MathF.Sin(gazeAngle), .02f - float.DegreesToRadians(features.Mood.Chin), -MathF.Cos(gazeAngle))
         );
-        var eye = b.Of(complexion.Eye(b.MaterialOf(iris).Color, gaze), Egg(EyeRadius, EyeRadius, EyeRadius));
+        var eye = model.Of(complexion.Eye(model.MaterialOf(iris).Color, gaze), Egg(EyeRadius, EyeRadius, EyeRadius));
         return new Group([
-            b.Of(complexion.Skin(b.MaterialOf(skin)), Skin(ears)),
+            model.Of(complexion.Skin(model.MaterialOf(skin)), Skin(ears)),
             eye.At(-EyeX, EyeY, EyeZ),
             eye.At(EyeX, EyeY, EyeZ),
-            b.Of(hair, new Group([Eyebrow(-1), Eyebrow(1)])),
-            f.Mood.Laugh > 0 ? b.Of("#F4EEE2", Egg(.2f, .15f, .12f).At(0, MouthY + .03f, -.73f)) : Nothing,
+            model.Of(hair, new Group([Eyebrow(-1), Eyebrow(1)])),
+            features.Mood.Laugh > 0 ? model.Of("#F4EEE2", Egg(.2f, .15f, .12f).At(0, MouthY + .03f, -.73f)) : Nothing,
         ]);
     }
 
@@ -41,7 +42,9 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
         var face = new Group(
             [
                 Skull(),
-                new Mirrored(new Rod(new(.1f, .15f, -.8f), new(.5f, .17f, -.64f), f.Woman || f.Young ? .06f : .1f)),
+                new Mirrored(
+                    new Rod(new(.1f, .15f, -.8f), new(.5f, .17f, -.64f), features.Woman || features.Young ? .06f : .1f)
+                ),
             ],
             soft: .14f
         );
@@ -51,14 +54,16 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
         var whole = new Group([lids, Nose(), Lips()], soft: .07f);
         Shape open = new Difference(whole, new Group([EyeOpenings(), Nostrils()]), .012f);
         open =
-            f.Mood.Laugh > 0 ? new Difference(open, LaughingMouth(), .015f) : new Difference(open, ClosedMouth(), .03f);
-        if (f.Old)
+            features.Mood.Laugh > 0
+                ? new Difference(open, LaughingMouth(), .015f)
+                : new Difference(open, ClosedMouth(), .03f);
+        if (features.Old)
             open = new Difference(open, Wrinkles(), .05f);
         return new Group(
             [
                 open,
-                new Rod(new(0, -.9f, .2f), new(0, -2f, .35f), f.Woman ? .4f : .5f + f.Build.Jaw * .1f),
-                ears ? new Mirrored(Ear().At(.77f * f.Build.Wide, -.12f, .12f, turn: -28, roll: -6)) : Nothing,
+                new Rod(new(0, -.9f, .2f), new(0, -2f, .35f), features.Woman ? .4f : .5f + features.Build.Jaw * .1f),
+                ears ? new Mirrored(Ear().At(.77f * features.Build.Wide, -.12f, .12f, turn: -28, roll: -6)) : Nothing,
             ],
             soft: .1f
         );
@@ -66,14 +71,14 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
 
     Shape Skull()
     {
-        var (wide, jaw, chin, full, low, _) = f.Build;
+        var (wide, jaw, chin, full, low, _) = features.Build;
         var head = new Group(
             [
                 // Limit the width of the skull even for a broad face, because hair and helmets must fit on it.
                 Egg(.78f * MathF.Min(wide, 1.02f), .84f, .94f).At(0, .3f, .12f),
                 Egg(.62f * wide, .6f, .56f).At(0, -.3f, -.26f),
                 Egg(jaw, .5f, .58f).At(0, -.55f - low / 2, -.14f),
-                Egg(chin, .18f, .18f).At(0, (f.Woman ? -.9f : -.95f) - low, -.48f),
+                Egg(chin, .18f, .18f).At(0, (features.Woman ? -.9f : -.95f) - low, -.48f),
                 // Cheekbones
                 new Mirrored(Egg(.2f, .15f, .18f).At(.47f * wide, -.24f, -.56f)),
             ],
@@ -92,18 +97,23 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
     {
         Shape Arc(float open, int side)
         {
-            var radius = f.Eyes.Radius(open);
+            var radius = features.Eyes.Radius(open);
             return new Cone(radius, radius, 1).At(0, side * (open - radius), -1, lean: 90);
         }
         return new Mirrored(
-            new Intersection(Arc(f.Open, 1), Arc(f.Eyes.Lower, -1)).At(EyeX, EyeY, EyeZ, roll: f.Eyes.Tilt)
+            new Intersection(Arc(features.Open, 1), Arc(features.Eyes.Lower, -1)).At(
+                EyeX,
+                EyeY,
+                EyeZ,
+                roll: features.Eyes.Tilt
+            )
         );
     }
 
     Shape Nose()
     {
-        var (@long, wide, hump, up) = f.Nose;
-        var (bridge, front) = f.Woman ? (-.81f, -1.01f) : (-.84f, -1.05f);
+        var (@long, wide, hump, up) = features.Nose;
+        var (bridge, front) = features.Woman ? (-.81f, -1.01f) : (-.84f, -1.05f);
         var tip = new Vector3(0, -.33f - @long + up, front - @long * .3f);
         return new Group(
             [
@@ -118,17 +128,18 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
 
     Shape Nostrils() =>
         new Mirrored(
-            Egg(.032f * f.Nose.Wide, .03f, .05f).At(.062f * f.Nose.Wide, -.41f - f.Nose.Long + f.Nose.Up, -1f)
+            Egg(.032f * features.Nose.Wide, .03f, .05f)
+                .At(.062f * features.Nose.Wide, -.41f - features.Nose.Long + features.Nose.Up, -1f)
         );
 
     Shape Lips()
     {
-        var fullness = f.Woman ? 1.05f : .9f;
-        var lowerLipY = MouthY - .05f - f.Mood.Laugh;
-        var corner = new Vector3(f.MouthWide, MouthY + f.Mood.Corners, -.74f);
+        var fullness = features.Woman ? 1.05f : .9f;
+        var lowerLipY = MouthY - .05f - features.Mood.Laugh;
+        var corner = new Vector3(features.MouthWide, MouthY + features.Mood.Corners, -.74f);
         return new Group(
             [
-                Egg(.3f, .22f, .16f).At(0, MouthY, f.Woman ? -.7f : -.72f),
+                Egg(.3f, .22f, .16f).At(0, MouthY, features.Woman ? -.7f : -.72f),
                 new Mirrored(new Rod(new(.04f, MouthY + .035f, -.885f), corner, .035f * fullness, .012f)),
                 Egg(.11f, .045f * fullness, .05f).At(0, lowerLipY, -.875f),
                 new Mirrored(new Rod(new(.05f, lowerLipY + .005f, -.87f), corner, .035f * fullness, .012f)),
@@ -139,11 +150,11 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
 
     Shape ClosedMouth()
     {
-        var middle = new Vector3(f.MouthWide * .55f, MouthY + f.Mood.Corners * .2f, -.9f);
+        var middle = new Vector3(features.MouthWide * .55f, MouthY + features.Mood.Corners * .2f, -.9f);
         return new Mirrored(
             new Group([
                 new Rod(new(0, MouthY - .005f, -.95f), middle, .012f),
-                new Rod(middle, new(f.MouthWide * 1.05f, MouthY + f.Mood.Corners, -.78f), .012f),
+                new Rod(middle, new(features.MouthWide * 1.05f, MouthY + features.Mood.Corners, -.78f), .012f),
             ])
         );
     }
@@ -153,12 +164,12 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
     {
         Shape Below(float deep)
         {
-            var radius = (f.MouthWide * f.MouthWide + deep * deep) / (2 * deep);
+            var radius = (features.MouthWide * features.MouthWide + deep * deep) / (2 * deep);
             return new Cone(radius, radius, .5f).At(0, radius - deep, -.3f, lean: 90);
         }
-        return new Difference(Below(f.Mood.Corners + f.Mood.Laugh), Below(f.Mood.Corners)).At(
+        return new Difference(Below(features.Mood.Corners + features.Mood.Laugh), Below(features.Mood.Corners)).At(
             0,
-            MouthY + f.Mood.Corners,
+            MouthY + features.Mood.Corners,
             -.8f
         );
     }
@@ -189,10 +200,10 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
 
     Shape Eyebrow(int side)
     {
-        var raised = side < 0 ? f.Mood.Raised : 0;
-        var inner = f.Mood.Inner + raised * .5f;
-        var outer = f.Mood.Outer + raised;
-        var thickness = f.Woman ? .024f : .045f;
+        var raised = side < 0 ? features.Mood.Raised : 0;
+        var inner = features.Mood.Inner + raised * .5f;
+        var outer = features.Mood.Outer + raised;
+        var thickness = features.Woman ? .024f : .045f;
         var middle = new Vector3(side * .34f, MathF.Max(inner, outer) + .05f + raised * .3f, -.86f);
         return new Group(
             [

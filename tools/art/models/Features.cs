@@ -58,19 +58,19 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
     /// <summary>How far the upper lid is open in this mood.</summary>
     public float Open => MathF.Max(Eyes.Upper + Mood.Lids, .03f);
 
-    public static Features Of(Recipe r, bool woman, Func<int, float> chance)
+    public static Features Of(Recipe recipe, bool woman, Func<int, float> chance)
     {
         T Pick<T>(string key, Dictionary<string, T> all, int seed)
         {
-            var word = r.Text(key, all.Keys.ElementAt((int)(chance(seed) * all.Count * .9999f)));
+            var word = recipe.Text(key, all.Keys.ElementAt((int)(chance(seed) * all.Count * .9999f)));
             return all.TryGetValue(word, out var found)
                 ? found
                 : throw new ArgumentException($"no face has {key}={word}");
         }
         var features = new Features(
             woman,
-            r.Text("age") == "old",
-            r.Text("age") == "young",
+            recipe.Text("age") == "old",
+            recipe.Text("age") == "young",
             Pick("build", builds, 30),
             Pick("nose", noses, 31),
             Pick("eyes", kinds, 32),

@@ -15,7 +15,7 @@ static class Hairs
 
     /// <summary>Returns a hero's hair.</summary>
     /// <param name="top">Whether the hair covers the head's top, or comes out from under a helmet.</param>
-    public static Shape Hair(ModelBuilder b, string kind, string color, bool top)
+    public static Shape Hair(ModelBuilder model, string kind, string color, bool top)
     {
         if (kind == "bald")
             return Nothing;
@@ -30,11 +30,11 @@ static class Hairs
             parts.AddRange(
                 kind switch
                 {
-                    "short" => Short(b),
+                    "short" => Short(model),
                     "swept" => Swept(),
                     "bun" => Bun(),
-                    "curls" => Times(64, i => Curl(b, i)),
-                    "fringe" => Fringe(b),
+                    "curls" => Times(64, i => Curl(model, i)),
+                    "fringe" => Fringe(model),
                     "long" or "braids" or "tucked" => Parted(kind != "long"),
                     _ => [],
                 }
@@ -43,38 +43,38 @@ static class Hairs
             parts.AddRange(Times(9, i => Hanging(i, -1)).Concat(Times(9, i => Hanging(i, 1))));
         if (kind == "braids")
             parts.Add(new Mirrored(Braid()));
-        return b.Of(color, new Group(parts, soft: kind == "braids" ? .012f : .035f));
+        return model.Of(color, new Group(parts, soft: kind == "braids" ? .012f : .035f));
     }
 
     /// <summary>Returns short, slightly untidy hair that runs from the crown to all sides.</summary>
-    static IEnumerable<Shape> Short(ModelBuilder b) => Times(26, i =>
+    static IEnumerable<Shape> Short(ModelBuilder model) => Times(26, i =>
         {
             var angle = i / 26f * MathF.Tau;
             var frontShare = MathF.Max(0, MathF.Cos(angle));
             var end = Toward(
-                angle + .25f + b.Chance(60 + i) * .2f,
-                98 - 38 * frontShare * frontShare - b.Chance(90 + i) * 10
+                angle + .25f + model.Chance(60 + i) * .2f,
+                98 - 38 * frontShare * frontShare - model.Chance(90 + i) * 10
             );
             return Lock(
-                .085f + b.Chance(60 + i) * .06f,
+                .085f + model.Chance(60 + i) * .06f,
                 .025f,
                 0,
-                .02f + b.Chance(120 + i) * .07f,
+                .02f + model.Chance(120 + i) * .07f,
                 new(-.3f, .9f, -.05f),
                 end
             );
         });
 
     /// <summary>Returns the last hair of an old man, from one ear around the back of the head to the other.</summary>
-    static IEnumerable<Shape> Fringe(ModelBuilder b) => Times(19, i =>
+    static IEnumerable<Shape> Fringe(ModelBuilder model) => Times(19, i =>
         {
             var angle = 1.25f + i * .21f;
             return Lock(
-                .1f + b.Chance(60 + i) * .04f,
+                .1f + model.Chance(60 + i) * .04f,
                 .04f,
                 0,
-                .02f + b.Chance(120 + i) * .04f,
-                Toward(angle, 64 + b.Chance(90 + i) * 9),
+                .02f + model.Chance(120 + i) * .04f,
+                Toward(angle, 64 + model.Chance(90 + i) * 9),
                 Toward(angle + .12f, 108)
             );
         });
@@ -206,20 +206,20 @@ static class Hairs
         );
 
     /// <summary>Returns one of the curls, which spiral around the head from the top down.</summary>
-    static Shape Curl(ModelBuilder b, int i)
+    static Shape Curl(ModelBuilder model, int i)
     {
         var down = 12 + i * 1.42f;
         var angle = i * 2.4f;
         // Keep the curls out of the face.
         if (MathF.Cos(angle) > .45f && down > 58)
             down = 50;
-        var radius = .15f + b.Chance(60 + i) * .07f;
+        var radius = .15f + model.Chance(60 + i) * .07f;
         return Egg(radius, radius, radius).At(middle + Toward(angle, down) * size * 1.08f);
     }
 
     /// <summary>Returns a hero's beard.</summary>
     /// <param name="mouth">The area of the mouth, which the beard leaves free.</param>
-    public static Shape Beard(ModelBuilder b, string kind, string color, Shape mouth)
+    public static Shape Beard(ModelBuilder model, string kind, string color, Shape mouth)
     {
         if (kind == "none")
             return Nothing;
@@ -236,7 +236,7 @@ static class Hairs
             )
         );
         if (kind == "moustache")
-            return b.Of(color, moustache);
+            return model.Of(color, moustache);
         var (length, wide) = kind switch
         {
             "goatee" => (.32f, .3f),
@@ -262,7 +262,7 @@ static class Hairs
                 var end = new Vector3(from.X * (length > 1 ? .12f : .5f), -.98f - fall, mid.Z * .9f - .04f);
                 return new Group([new Rod(from, mid, .1f, .13f), new Rod(mid, end, .13f, .035f)], soft: .04f);
             }));
-        return b.Of(color, new Difference(new Group(parts), mouth, .03f));
+        return model.Of(color, new Difference(new Group(parts), mouth, .03f));
     }
 
     /// <summary>Returns hair around the jaw that leaves the cheeks free and ends at a given height.</summary>

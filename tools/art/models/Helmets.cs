@@ -6,9 +6,9 @@ namespace ArtTool.Models;
 /// Helmets, hats and other things that heroes wear on their heads. <see cref="Placing"/> explains the measures.
 /// </summary>
 /// <param name="trim">The colour of plumes and cloth.</param>
-sealed class Helmets(ModelBuilder b, string metal, string trim)
+sealed class Helmets(ModelBuilder model, string metal, string trim)
 {
-    readonly Shape rim = b.Of(
+    readonly Shape rim = model.Of(
         "gold",
         new Intersection(new Shell(Bowl(.05f), .07f), new Block(new(4, .13f, 4), .02f).At(0, .13f, 0))
     );
@@ -23,7 +23,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
                 new Mirrored(
                     new Group(
                         Times(5, i =>
-                            Feather(b)
+                            Feather(model)
                                 .At(.95f, .05f + i * .03f, .1f, lean: 8, roll: -12 - i * 17, scale: 1.25f - i * .13f)
                         )
                     )
@@ -39,7 +39,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             "circlet" => Circlet(),
             "turban" => Turban(),
             "wolf" => Wolf(),
-            "horned" => new Group([Plain(), b.Of("parch", new Mirrored(Horn()))]).At(0, .08f, .04f, lean: 5),
+            "horned" => new Group([Plain(), model.Of("parch", new Mirrored(Horn()))]).At(0, .08f, .04f, lean: 5),
             "wreath" => Wreath(),
             "scarf" => Scarf(),
             "strawhat" => StrawHat(),
@@ -61,15 +61,15 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             return Egg(.13f + .02f * i, size * .3f, size * .3f)
                 .At(0, y + MathF.Cos(angle) * size * .95f - size * .3f, z + MathF.Sin(angle) * size);
         });
-        return b.Of("cloth:" + trim, Nature.Lumpy(new Group(feathers, soft: .2f), .07f, 7));
+        return model.Of("cloth:" + trim, Nature.Lumpy(new Group(feathers, soft: .2f), .07f, 7));
     }
 
     /// <summary>Returns an upright feather with a tip that bends back.</summary>
-    public static Shape Feather(ModelBuilder b)
+    public static Shape Feather(ModelBuilder model)
     {
         static Vector3 PointAt(float t) => new(.1f * t * t, 1.15f * t, .3f * t * t);
         return new Group([
-            b.Of(
+            model.Of(
                 "parch",
                 new Group(
                     Times(9, i =>
@@ -79,7 +79,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
                     soft: .02f
                 )
             ),
-            b.Of("gold", new Rod(default, PointAt(.5f), .022f)),
+            model.Of("gold", new Rod(default, PointAt(.5f), .022f)),
         ]);
     }
 
@@ -99,9 +99,9 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             soft: .15f
         );
         return new Group([
-            b.Of(metal, new Difference(new Shell(bell, .08f), new Group([opening, below]), .03f)),
-            b.Of("gold", new Rod(new(0, .2f, -1.05f), new(0, 1.28f, .1f), .05f)),
-            b.Of("gold", new Rod(new(0, 1.28f, .1f), new(0, .4f, 1.15f), .05f)),
+            model.Of(metal, new Difference(new Shell(bell, .08f), new Group([opening, below]), .03f)),
+            model.Of("gold", new Rod(new(0, .2f, -1.05f), new(0, 1.28f, .1f), .05f)),
+            model.Of("gold", new Rod(new(0, 1.28f, .1f), new(0, .4f, 1.15f), .05f)),
         ]);
     }
 
@@ -119,11 +119,11 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             new Cone(1f, .72f, 1.1f, .06f).At(0, .08f, .02f),
         ]);
         return new Group([
-            b.Of(metal, new Difference(pot, new Group([slit, .. holes]))),
-            b.Of("gold", new Rod(new(0, -1.05f, -.92f), new(0, .06f, -1f), .06f)),
-            b.Of("gold", new Rod(new(0, .06f, -1f), new(0, 1.05f, -.74f), .06f)),
-            b.Of("gold", new Ring(1f, .05f, 1.3f).At(0, .09f, .02f)),
-            b.Of("dark", Egg(.8f, .8f, .85f).At(0, -.1f, .05f)),
+            model.Of(metal, new Difference(pot, new Group([slit, .. holes]))),
+            model.Of("gold", new Rod(new(0, -1.05f, -.92f), new(0, .06f, -1f), .06f)),
+            model.Of("gold", new Rod(new(0, .06f, -1f), new(0, 1.05f, -.74f), .06f)),
+            model.Of("gold", new Ring(1f, .05f, 1.3f).At(0, .09f, .02f)),
+            model.Of("dark", Egg(.8f, .8f, .85f).At(0, -.1f, .05f)),
             Plume(1.25f, .35f, .62f),
         ]);
     }
@@ -132,10 +132,10 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     Shape Kettle() =>
         new Group([
             new Group([
-                b.Of(metal, new Intersection(Bowl(.02f), AboveBrows())),
-                b.Of(metal, new Cone(1.36f, .95f, .24f, .02f).At(0, .04f, .12f)),
+                model.Of(metal, new Intersection(Bowl(.02f), AboveBrows())),
+                model.Of(metal, new Cone(1.36f, .95f, .24f, .02f).At(0, .04f, .12f)),
             ]).At(0, .16f, .06f, lean: 13),
-            b.Of("leather", new Mirrored(new Rod(new(.88f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
+            model.Of("leather", new Mirrored(new Rod(new(.88f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
         ]);
 
     /// <summary>Returns a helmet with a long tail that protects the neck.</summary>
@@ -144,7 +144,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         var tail = new Rod(new(0, -.3f, .9f), new(0, -.75f, 1.5f), .3f, .12f);
         var open = new Group([Egg(1.0f, .82f, 1.1f).At(0, -.75f, -.85f), new Block(new(4, 2, 4)).At(0, -2.9f, 0)]);
         return new Group([
-            b.Of(metal, new Difference(new Shell(new Group([Bowl(.04f), tail], soft: .5f), .08f), open, .04f)),
+            model.Of(metal, new Difference(new Shell(new Group([Bowl(.04f), tail], soft: .5f), .08f), open, .04f)),
             Plume(1.2f, .46f, .56f),
         ]).At(0, .1f, .05f, lean: 9);
     }
@@ -159,10 +159,10 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         );
         var open = new Group([Egg(.66f, .85f, .8f).At(0, -.5f, -1f), new Block(new(3, 2, 3)).At(0, .2f, 0)]);
         return new Group([
-            b.Of(metal, new Intersection(new Group([Bowl(0), point], soft: .3f), AboveBrows())),
-            b.Of(metal, new Rod(new(0, .25f, -.98f), new(0, -.34f, -1.17f), .075f)),
+            model.Of(metal, new Intersection(new Group([Bowl(0), point], soft: .3f), AboveBrows())),
+            model.Of(metal, new Rod(new(0, .25f, -.98f), new(0, -.34f, -1.17f), .075f)),
             rim,
-            b.Of("mail", new Difference(new Shell(mail, .09f), open, .05f)),
+            model.Of("mail", new Difference(new Shell(mail, .09f), open, .05f)),
         ]);
     }
 
@@ -171,7 +171,10 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         var cheekPlates = new Mirrored(new Rod(new(.82f, -.1f, -.1f), new(.6f, -1f, -.35f), .22f, .12f));
         var face = Egg(.62f, .86f, .75f).At(0, -.55f, -1f);
         return new Group([
-            b.Of(metal, new Difference(new Shell(new Group([Bowl(.03f), cheekPlates], soft: .12f), .09f), face, .05f)),
+            model.Of(
+                metal,
+                new Difference(new Shell(new Group([Bowl(.03f), cheekPlates], soft: .12f), .09f), face, .05f)
+            ),
             rim,
             Plume(1.1f, .26f, .74f),
         ]);
@@ -180,7 +183,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     /// <summary>Returns a cap of cloth and fur with a brooch and a feather.</summary>
     Shape Cap() =>
         new Group([
-            b.Of(
+            model.Of(
                 "cloth:" + trim,
                 Nature.Lumpy(
                     new Intersection(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new HalfSpace(-Vector3.UnitY, -.32f)),
@@ -188,9 +191,9 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
                     3
                 )
             ),
-            b.Of("hair:wood", Nature.Lumpy(new Ring(.9f, .16f, 1.2f).At(0, .38f, .12f, lean: -6), .05f, 8)),
-            b.Of("gold", Egg(.1f, .12f, .06f).At(-.2f, .42f, -1f)),
-            Feather(b).At(-.55f, .45f, -.75f, lean: 14, roll: 34, scale: 1.2f),
+            model.Of("hair:wood", Nature.Lumpy(new Ring(.9f, .16f, 1.2f).At(0, .38f, .12f, lean: -6), .05f, 8)),
+            model.Of("gold", Egg(.1f, .12f, .06f).At(-.2f, .42f, -1f)),
+            Feather(model).At(-.55f, .45f, -.75f, lean: 14, roll: 34, scale: 1.2f),
         ]);
 
     Shape Hood()
@@ -200,7 +203,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             soft: .35f
         );
         var face = new Group([Egg(.68f, .98f, .9f).At(0, -.22f, -1.05f)]);
-        return b.Of("cloth:" + trim, Nature.Lumpy(new Difference(new Shell(cloth, .12f), face, .08f), .03f, 2.2f));
+        return model.Of("cloth:" + trim, Nature.Lumpy(new Difference(new Shell(cloth, .12f), face, .08f), .03f, 2.2f));
     }
 
     /// <summary>Returns a crown with eight points. Each has a ball on its tip and a red stone at its foot.</summary>
@@ -220,8 +223,8 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             Egg(.08f, .09f, .08f).At(MathF.Sin(i * angleStep) * .95f, .64f, .12f + MathF.Cos(i * angleStep) * .95f)
         );
         return new Group([
-            b.Of("gold", new Group([band, .. ring]).At(0, .62f, .12f, lean: -6)),
-            b.Of("red", new Group(stones)),
+            model.Of("gold", new Group([band, .. ring]).At(0, .62f, .12f, lean: -6)),
+            model.Of("red", new Group(stones)),
         ]).At(0, -.06f, -.01f, scale: 1.09f);
     }
 
@@ -234,15 +237,15 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     /// <summary>Returns a thin band around forehead and hair, with a gem.</summary>
     Shape Circlet() =>
         new Group([
-            b.Of(
+            model.Of(
                 "gold",
                 new Intersection(
                     new Shell(withinCirclet, .06f),
                     new Block(new(4, .1f, 4), .02f).At(0, .42f, 0, lean: -7)
                 )
             ),
-            b.Of("gold", Egg(.12f, .15f, .05f).At(0, .5f, -.88f)),
-            b.Of("gem", Egg(.08f, .11f, .06f).At(0, .5f, -.92f)),
+            model.Of("gold", Egg(.12f, .15f, .05f).At(0, .5f, -.88f)),
+            model.Of("gem", Egg(.08f, .11f, .06f).At(0, .5f, -.92f)),
         ]);
 
     Shape Turban()
@@ -252,15 +255,15 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             new Ring(.9f - i / 2 * .1f, .15f, 1.15f).At(0, .5f + i / 2 * .2f, .14f, lean: 4, roll: i % 2 * 26 - 13)
         );
         return new Group([
-            b.Of("cloth:parch", new Group([.. windings, Egg(.92f, .62f, .96f).At(0, .6f, .14f)], soft: .03f)),
-            b.Of("cloth:" + trim, Egg(.6f, .55f, .6f).At(0, .95f, .12f)),
-            b.Of("gold", Egg(.13f, .16f, .08f).At(0, .62f, -.96f)),
-            Feather(b).At(0, .7f, -.98f, lean: 14, roll: -6),
+            model.Of("cloth:parch", new Group([.. windings, Egg(.92f, .62f, .96f).At(0, .6f, .14f)], soft: .03f)),
+            model.Of("cloth:" + trim, Egg(.6f, .55f, .6f).At(0, .95f, .12f)),
+            model.Of("gold", Egg(.13f, .16f, .08f).At(0, .62f, -.96f)),
+            Feather(model).At(0, .7f, -.98f, lean: 14, roll: -6),
         ]);
     }
 
     /// <summary>Returns a plain helmet with a gold band.</summary>
-    Shape Plain() => new Group([b.Of(metal, new Intersection(Bowl(.02f), AboveBrows())), rim]);
+    Shape Plain() => new Group([model.Of(metal, new Intersection(Bowl(.02f), AboveBrows())), rim]);
 
     static Shape Horn() =>
         new Group(
@@ -291,7 +294,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
             soft: .16f
         );
         return new Group([
-            b.Of(
+            model.Of(
                 "hair:#6E6A66",
                 Nature.Lumpy(
                     new Group(
@@ -302,14 +305,14 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
                     6
                 )
             ),
-            b.Of("#0A0808", Egg(.1f, .07f, .08f).At(0, .94f, -1.56f)),
-            b.Of("gold", new Mirrored(Egg(.06f, .05f, .05f).At(.26f, 1.14f, -1.04f))),
-            b.Of("parch", new Mirrored(new Cone(.05f, 0, .2f).At(.16f, .78f, -1.22f, lean: 180))),
+            model.Of("#0A0808", Egg(.1f, .07f, .08f).At(0, .94f, -1.56f)),
+            model.Of("gold", new Mirrored(Egg(.06f, .05f, .05f).At(.26f, 1.14f, -1.04f))),
+            model.Of("parch", new Mirrored(new Cone(.05f, 0, .2f).At(.16f, .78f, -1.22f, lean: 180))),
         ]);
     }
 
     /// <summary>Returns a wreath with two rows of laurel leaves.</summary>
-    Shape Wreath() => b.Of("gold", new Group(Times(28, i =>
+    Shape Wreath() => model.Of("gold", new Group(Times(28, i =>
                 {
                     var angle = i / 2 * .449f;
                     return Egg(.07f, .2f, .035f)
@@ -325,7 +328,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
 
     /// <summary>Returns a headscarf with a knot at the side.</summary>
     Shape Scarf() =>
-        b.Of(
+        model.Of(
             "cloth:" + trim,
             Nature.Lumpy(
                 new Group(
@@ -344,7 +347,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
 
     Shape StrawHat() =>
         new Group([
-            b.Of(
+            model.Of(
                 "straw",
                 new Group(
                     [
@@ -354,6 +357,6 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
                     soft: .05f
                 )
             ),
-            b.Of("cloth:" + trim, new Ring(.98f, .07f, 1.8f).At(0, .52f, .12f)),
+            model.Of("cloth:" + trim, new Ring(.98f, .07f, 1.8f).At(0, .52f, .12f)),
         ]).At(0, .1f, .1f, lean: 14);
 }

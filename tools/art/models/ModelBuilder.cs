@@ -36,80 +36,86 @@ sealed class ModelBuilder(Materials materials, Func<string, Recipe?> models)
             new Cone(wide / 2, wide / 2, deep).At(0, high - wide / 2, -deep / 2, lean: 90),
         ]);
 
-    Shape Part(Recipe r)
+    Shape Part(Recipe recipe)
     {
-        var position = GetPosition(r);
-        var body = Body(r);
-        var turn = r.Number("turn", 0) + (r.Has("faces") ? Pose.TurnOf(r.Name) : 0);
-        return body.At(position, r.Number("lean", 0), turn, r.Number("roll", 0), r.Number("scale", 1));
+        var position = GetPosition(recipe);
+        var body = Body(recipe);
+        var turn = recipe.Number("turn", 0) + (recipe.Has("faces") ? Pose.TurnOf(recipe.Name) : 0);
+        return body.At(position, recipe.Number("lean", 0), turn, recipe.Number("roll", 0), recipe.Number("scale", 1));
     }
 
-    static Vector3 GetPosition(Recipe r)
+    static Vector3 GetPosition(Recipe recipe)
     {
-        if (r.Words.FirstOrDefault(w => w.Contains(',')) is not { } text)
+        if (recipe.Words.FirstOrDefault(w => w.Contains(',')) is not { } text)
             return default;
-        return r.Numbers(text) switch
+        return recipe.Numbers(text) switch
         {
             [var x, var z] => new(x, 0, z),
             [var x, var y, var z] => new(x, y, z),
-            _ => throw r.Fault("a place is x,z or x,y,z"),
+            _ => throw recipe.Fault("a place is x,z or x,y,z"),
         };
     }
 
-    Shape Body(Recipe r)
+    Shape Body(Recipe recipe)
     {
-        var material = r.Word(0);
-        var size = r.Words.FirstOrDefault(w => w.Contains('x') && (char.IsAsciiDigit(w[0]) || w[0] == '.')) is { } s
-            ? r.Numbers(s)
+        var material = recipe.Word(0);
+        var size = recipe.Words.FirstOrDefault(w => w.Contains('x') && (char.IsAsciiDigit(w[0]) || w[0] == '.'))
+            is { } s
+            ? recipe.Numbers(s)
             : [1, 1, 1];
         var size3 = new Vector3(size[0], size.Length > 2 ? size[1] : size[0], size[^1]);
-        if (Buildings.Make(this, r, size3) is { } building)
+        if (Buildings.Make(this, recipe, size3) is { } building)
             return building;
-        if (Nature.Make(this, r, size3) is { } plant)
+        if (Nature.Make(this, recipe, size3) is { } plant)
             return plant;
-        if (Things.Make(this, r, size3) is { } thing)
+        if (Things.Make(this, recipe, size3) is { } thing)
             return thing;
-        if (Towns.Make(this, r) is { } town)
+        if (Towns.Make(this, recipe) is { } town)
             return town;
-        if (Arenas.Make(this, r) is { } arena)
+        if (Arenas.Make(this, recipe) is { } arena)
             return arena;
-        if (Ships.Make(this, r) is { } ship)
+        if (Ships.Make(this, recipe) is { } ship)
             return ship;
-        if (Crossings.Make(this, r) is { } crossing)
+        if (Crossings.Make(this, recipe) is { } crossing)
             return crossing;
-        if (People.Make(this, r) is { } person)
+        if (People.Make(this, recipe) is { } person)
             return person;
-        return r.Painter switch
+        return recipe.Painter switch
         {
-            "group" => Group(r),
+            "group" => Group(recipe),
             // Pass on the name, because the figure looks in the direction that the name of the finished sprite says.
-            "use" => Group((models(material) ?? throw r.Fault($"there is no model \"{material}\"")).ForSprite(r.Name)),
+            "use" => Group(
+                (models(material) ?? throw recipe.Fault($"there is no model \"{material}\"")).ForSprite(recipe.Name)
+            ),
             "arch" => Of(
                 material,
                 new Difference(
                     new Block(size3, .02f),
-                    Opening(r.Number("wide", size3.X * .6f), r.Number("high", size3.Y * .8f), size3.Z * 2)
+                    Opening(recipe.Number("wide", size3.X * .6f), recipe.Number("high", size3.Y * .8f), size3.Z * 2)
                 )
             ),
-            "bust" => Busts.Make(this, models(material) ?? r, r.Text("trim", "red")),
+            "bust" => Busts.Make(this, models(material) ?? recipe, recipe.Text("trim", "red")),
             "head" => models(material) is { } hero
                 ? Busts.Make(this, hero, hero.Text("cloth", "red"), alone: true)
-                : throw r.Fault($"nobody is called \"{material}\""),
-            "block" => Of(material, new Block(size3, r.Number("round", .02f))),
+                : throw recipe.Fault($"nobody is called \"{material}\""),
+            "block" => Of(material, new Block(size3, recipe.Number("round", .02f))),
             "cone" => Of(
                 material,
                 new Cone(
-                    r.Number("r", .5f),
-                    r.Number("top", r.Number("r", .5f)),
-                    r.Number("h", 1),
-                    r.Number("round", 0)
+                    recipe.Number("r", .5f),
+                    recipe.Number("top", recipe.Number("r", .5f)),
+                    recipe.Number("h", 1),
+                    recipe.Number("round", 0)
                 )
             ),
             "ball" => Of(material, new Ball(size3 / 2)),
             "gable" => Of(material, new Gable(size3)),
             "pyramid" => Of(material, new Pyramid(size3)),
-            "ring" => Of(material, new Ring(r.Number("r", .5f), r.Number("thick", .1f), r.Number("tall", 1))),
-            _ => throw r.Fault($"a model has no part \"{r.Painter}\""),
+            "ring" => Of(
+                material,
+                new Ring(recipe.Number("r", .5f), recipe.Number("thick", .1f), recipe.Number("tall", 1))
+            ),
+            _ => throw recipe.Fault($"a model has no part \"{recipe.Painter}\""),
         };
     }
 }

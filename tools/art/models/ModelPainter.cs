@@ -18,25 +18,22 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     /// The middle of the picture shows the point "up" units above the ground, by default a fifth of "tall". The pivot
     /// is that point, or with "foot" the ground below it.
     /// </summary>
-    public Picture Draw(Recipe r)
+    public Picture Draw(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "128x128"));
-        var unitsHigh = r.Number("tall", 6);
+        var (width, height) = recipe.ScaledSize("128x128");
+        var unitsHigh = recipe.Number("tall", 6);
         var stage = new Stage
         {
             Tall = unitsHigh,
-            Target = new(0, r.Number("up", unitsHigh * .2f), 0),
-            Yaw = r.Number("yaw", 45),
-            Pitch = r.Number("pitch", 30),
-            Shadow = r.Number("shadow", .55f),
+            Target = new(0, recipe.Number("up", unitsHigh * .2f), 0),
+            Yaw = recipe.Number("yaw", 45),
+            Pitch = recipe.Number("pitch", 30),
+            Shadow = recipe.Number("shadow", .55f),
         };
-        var pivotShift = r.Has("foot")
+        var pivotShift = recipe.Has("foot")
             ? stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / unitsHigh
             : 0;
-        return new(
-            Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale),
-            PivotY: .5f - pivotShift
-        );
+        return new(Render(recipe, stage, width, height), PivotY: .5f - pivotShift);
     }
 
     public const int BustWidth = 756;
@@ -46,7 +43,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     /// <summary>
     /// Draws a hero's head and shoulders without a background. Recipe: bust [trim=red] [helmet=...] [face=...].
     /// </summary>
-    public Picture Bust(Recipe r) => new(FadeSides(BustOf(r, r.Text("trim", "red")).Copy()));
+    public Picture Bust(Recipe recipe) => new(FadeSides(BustOf(recipe, recipe.Text("trim", "red")).Copy()));
 
     /// <summary>
     /// Fades out the left and right edge. A bust has no frame, so shoulders and banners would otherwise end abruptly
@@ -71,22 +68,22 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     /// <summary>
     /// Returns the bust of a hero. It is drawn only once, because several pictures show the same hero.
     /// </summary>
-    public SKBitmap BustOf(Recipe r, string trim)
+    public SKBitmap BustOf(Recipe recipe, string trim)
     {
-        var looks = r
+        var looks = recipe
             .Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show" or "of" or "sign"))
             .ToDictionary();
         // With the option "of", the picture shows the hero whom the option names, as on the card of a star.
-        var look = models(r.Text("of", r.Name));
-        var seed = look?.Seed ?? r.Seed;
+        var look = models(recipe.Text("of", recipe.Name));
+        var seed = look?.Seed ?? recipe.Seed;
         if (look is { Painter: "look" })
             foreach (var (key, value) in look.Options)
                 looks.TryAdd(key, value);
         trim = looks.GetValueOrDefault("cloth", trim);
         var bustRecipe = new Recipe
         {
-            File = r.File,
-            Line = r.Line,
+            File = recipe.File,
+            Line = recipe.Line,
             Seed = seed,
             Options = looks,
         };
@@ -97,12 +94,12 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
             .Value;
     }
 
-    SKBitmap RenderBust(Recipe r, int width, int height, string trim)
+    SKBitmap RenderBust(Recipe recipe, int width, int height, string trim)
     {
         var materials = new Materials(colors);
-        var builder = new ModelBuilder(materials, models) { Seed = r.Seed };
-        var turn = r.Number("turn", (builder.Chance(20) < .5f ? -1 : 1) * (14 + builder.Chance(21) * 16));
-        var shape = Busts.Make(builder, r, trim, viewer: -turn);
+        var builder = new ModelBuilder(materials, models) { Seed = recipe.Seed };
+        var turn = recipe.Number("turn", (builder.Chance(20) < .5f ? -1 : 1) * (14 + builder.Chance(21) * 16));
+        var shape = Busts.Make(builder, recipe, trim, viewer: -turn);
         var stage = new Stage
         {
             Tall = 4.95f,
@@ -141,10 +138,10 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     public SKBitmap DrawNamed(string name, Recipe asker, Stage stage, int width, int height) =>
         Render(models(name) ?? throw asker.Fault($"there is no model \"{name}\""), stage, width, height);
 
-    public SKBitmap Render(Recipe r, Stage stage, int width, int height)
+    public SKBitmap Render(Recipe recipe, Stage stage, int width, int height)
     {
-        var materials = new Materials(colors, r.Number("snow", 0));
-        var shape = new ModelBuilder(materials, models) { Seed = r.Seed }.Build(r);
+        var materials = new Materials(colors, recipe.Number("snow", 0));
+        var shape = new ModelBuilder(materials, models) { Seed = recipe.Seed }.Build(recipe);
         return DrawingStore.Draw(shape, stage, materials, width, height);
     }
 }

@@ -33,77 +33,77 @@ static class People
         public bool Headless { get; init; }
     }
 
-    public static Shape? Make(ModelBuilder b, Recipe r)
+    public static Shape? Make(ModelBuilder model, Recipe recipe)
     {
-        if (r.Painter is not ("person" or "horse" or "rider"))
+        if (recipe.Painter is not ("person" or "horse" or "rider"))
             return null;
-        var hold = r.Text("hold", "");
-        var pose = Pose.Of(r.Name, r.Painter == "rider" && hold is not ("sword" or "bow") ? "spear" : hold)
-            ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
+        var hold = recipe.Text("hold", "");
+        var pose = Pose.Of(recipe.Name, recipe.Painter == "rider" && hold is not ("sword" or "bow") ? "spear" : hold)
+            ?? Pose.Walking(recipe.Number("step", 0), recipe.Number("arm", 0));
         var dress = new Dress(
-            r.Text("shirt", "cloth:red"),
-            r.Text("legs", "darkleather"),
-            "skin:" + r.Count("skin", 1),
-            r.Text("hat", "hair:wood"),
+            recipe.Text("shirt", "cloth:red"),
+            recipe.Text("legs", "darkleather"),
+            "skin:" + recipe.Count("skin", 1),
+            recipe.Text("hat", "hair:wood"),
             hold
         )
         {
-            Shield = r.Text("shield", ""),
-            Tower = r.Has("tower"),
-            Tabard = r.Text("tabard", ""),
-            Crest = r.Text("crest", ""),
-            Beard = r.Text("beard", ""),
+            Shield = recipe.Text("shield", ""),
+            Tower = recipe.Has("tower"),
+            Tabard = recipe.Text("tabard", ""),
+            Crest = recipe.Text("crest", ""),
+            Beard = recipe.Text("beard", ""),
             Pose = pose,
-            Headless = r.Has("headless"),
+            Headless = recipe.Has("headless"),
         };
-        var shape = r.Painter switch
+        var shape = recipe.Painter switch
         {
-            "person" => Person(b, dress),
-            "horse" => Horse(b, r.Text("coat", "leather"), r.Text("cloth", ""), pose.Step),
+            "person" => Person(model, dress),
+            "horse" => Horse(model, recipe.Text("coat", "leather"), recipe.Text("cloth", ""), pose.Step),
             _ => new Group([
-                Horse(b, r.Text("coat", "leather"), r.Text("cloth", "red"), pose.Step),
-                Person(b, dress with { Pose = pose with { Step = 0 } }, sits: true).At(0, .5f, .02f),
+                Horse(model, recipe.Text("coat", "leather"), recipe.Text("cloth", "red"), pose.Step),
+                Person(model, dress with { Pose = pose with { Step = 0 } }, sits: true).At(0, .5f, .02f),
             ]),
         };
         return pose.Fall == 0 ? shape : shape.At(0, pose.Fall / 90 * LyingHeight, 0, roll: pose.Fall);
     }
 
-    public static Shape Person(ModelBuilder b, Dress d, bool sits = false)
+    public static Shape Person(ModelBuilder model, Dress dress, bool sits = false)
     {
-        var pose = d.Pose;
+        var pose = dress.Pose;
         var weaponHand = pose.WeaponHand;
         var shieldHand = pose.ShieldHand;
         var swing = pose.Step * .2f;
         var upper = new List<Shape>
         {
-            b.Of(
-                d.Shirt,
+            model.Of(
+                dress.Shirt,
                 new Group([new Cone(.17f, .12f, .42f).At(0, .32f, 0), Egg(.17f, .1f, .11f).At(0, .7f, 0)], .08f)
             ),
             Arm(-1, shieldHand),
             Arm(1, weaponHand),
-            d.Headless ? Nothing : Head(b, d),
-            b.Of("darkleather", new Cone(.165f, .16f, .05f), 0, .42f, 0),
+            dress.Headless ? Nothing : Head(model, dress),
+            model.Of("darkleather", new Cone(.165f, .16f, .05f), 0, .42f, 0),
         };
         // A tabard in the colour of the soldier's side, over the mail
-        if (d.Tabard != "")
+        if (dress.Tabard != "")
         {
             var tabard = new Group(
                 [new Cone(.195f, .15f, .3f).At(0, .27f, 0), new Cone(.15f, .1f, .2f).At(0, .57f, 0)],
                 soft: .03f
             );
-            upper.Add(b.Of(d.Tabard, tabard));
-            upper.Add(b.Of("canvas", new Cone(.2f, .194f, .03f), 0, .268f, 0));
+            upper.Add(model.Of(dress.Tabard, tabard));
+            upper.Add(model.Of("canvas", new Cone(.2f, .194f, .03f), 0, .268f, 0));
         }
-        if (d.Crest != "")
-            upper.Add(b.Of(d.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
-        upper.AddRange(Weapon(b, d));
-        if (d.Shield != "")
-            upper.Add(Shield(b, d.Shield, shieldHand, d.Tower));
+        if (dress.Crest != "")
+            upper.Add(model.Of(dress.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
+        upper.AddRange(Weapon(model, dress));
+        if (dress.Shield != "")
+            upper.Add(Shield(model, dress.Shield, shieldHand, dress.Tower));
         // The upper body leans from the hips.
         var body = new Group(upper);
         Shape leaning = pose.Lean == 0 ? body : body.At(0, -.4f, 0).At(0, .4f, 0, lean: -pose.Lean);
-        return new Group([leaning, b.Of(d.Legs, Leg(-1)), b.Of(d.Legs, Leg(1))]);
+        return new Group([leaning, model.Of(dress.Legs, Leg(-1)), model.Of(dress.Legs, Leg(1))]);
 
         // A standing person's leg is straight, a rider's is bent at the knee.
         Shape Leg(int side)
@@ -135,16 +135,19 @@ static class People
                 [new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, hand, .05f, .042f)],
                 soft: .02f
             );
-            return new Group([b.Of(d.Shirt, sleeve), b.Of(d.Skin, new Ball(.045f), hand.X, hand.Y, hand.Z)]);
+            return new Group([
+                model.Of(dress.Shirt, sleeve),
+                model.Of(dress.Skin, new Ball(.045f), hand.X, hand.Y, hand.Z),
+            ]);
         }
     }
 
     /// <summary>
     /// Returns a head with few and large features, because most people are very small in the picture.
     /// </summary>
-    static Group Head(ModelBuilder b, Dress d)
+    static Group Head(ModelBuilder model, Dress dress)
     {
-        var metal = d.Hat is "steel" or "iron" or "gold";
+        var metal = dress.Hat is "steel" or "iron" or "gold";
         var skull = new Group(
             [
                 new Ball(.112f).At(0, .915f, 0),
@@ -158,10 +161,10 @@ static class People
         var brows = new Mirrored(new Rod(new(.024f, .929f, -.11f), new(.066f, .931f, -.094f), .006f, .004f));
         var parts = new List<Shape>
         {
-            b.Of(d.Skin, skull),
-            b.Of("dark", new Group([eyes, brows])),
-            b.Of(
-                d.Hat,
+            model.Of(dress.Skin, skull),
+            model.Of("dark", new Group([eyes, brows])),
+            model.Of(
+                dress.Hat,
                 new Intersection(new Ball(.13f), new HalfSpace(new Vector3(0, -1, -.5f), -.01f)),
                 0,
                 .92f,
@@ -170,11 +173,11 @@ static class People
         };
         // Metal helmets have a nose guard.
         if (metal)
-            parts.Add(b.Of(d.Hat, new Rod(new(0, .98f, -.118f), new(0, .893f, -.146f), .012f, .01f)));
-        if (d.Beard != "")
+            parts.Add(model.Of(dress.Hat, new Rod(new(0, .98f, -.118f), new(0, .893f, -.146f), .012f, .01f)));
+        if (dress.Beard != "")
             parts.Add(
-                b.Of(
-                    d.Beard,
+                model.Of(
+                    dress.Beard,
                     new Difference(
                         Egg(.094f, .085f, .092f).At(0, .825f, -.036f),
                         Egg(.08f, .05f, .08f).At(0, .885f, -.11f),
@@ -183,21 +186,21 @@ static class People
                 )
             );
         else
-            parts.Add(b.Of("#94584A", new Rod(new(-.024f, .836f, -.111f), new(.024f, .836f, -.111f), .007f)));
+            parts.Add(model.Of("#94584A", new Rod(new(-.024f, .836f, -.111f), new(.024f, .836f, -.111f), .007f)));
         return new(parts);
     }
 
-    static IEnumerable<Shape> Weapon(ModelBuilder b, Dress d)
+    static IEnumerable<Shape> Weapon(ModelBuilder model, Dress dress)
     {
-        var weaponHand = d.Pose.WeaponHand;
-        var shieldHand = d.Pose.ShieldHand;
-        var point = d.Pose.Point;
+        var weaponHand = dress.Pose.WeaponHand;
+        var shieldHand = dress.Pose.ShieldHand;
+        var point = dress.Pose.Point;
         var raisedShare = Math.Clamp((weaponHand.Y - .48f) * 2, 0, 1);
-        switch (d.Hold)
+        switch (dress.Hold)
         {
             // A spear is carried upright. In an attack (the next case) it points forward.
             case "spear" when point.Z > -.9f:
-                yield return b.Of(
+                yield return model.Of(
                     "beam",
                     new Rod(
                         new(weaponHand.X, weaponHand.Y - .43f, weaponHand.Z),
@@ -205,17 +208,26 @@ static class People
                         .018f
                     )
                 );
-                yield return b.Of("steel", new Cone(.04f, 0, .16f), weaponHand.X, weaponHand.Y + 1.02f, weaponHand.Z);
+                yield return model.Of(
+                    "steel",
+                    new Cone(.04f, 0, .16f),
+                    weaponHand.X,
+                    weaponHand.Y + 1.02f,
+                    weaponHand.Z
+                );
                 break;
             case "spear":
-                yield return b.Of("beam", new Rod(weaponHand - point * .6f, weaponHand + point * .9f, .018f));
-                yield return b.Of("steel", new Rod(weaponHand + point * .9f, weaponHand + point * 1.06f, .04f, .004f));
+                yield return model.Of("beam", new Rod(weaponHand - point * .6f, weaponHand + point * .9f, .018f));
+                yield return model.Of(
+                    "steel",
+                    new Rod(weaponHand + point * .9f, weaponHand + point * 1.06f, .04f, .004f)
+                );
                 break;
             case "javelin":
                 var aim = Vector3.Normalize(point.Z > -.9f ? new(0, 1, -.3f) : point);
-                yield return b.Of("beam", new Rod(weaponHand - aim * .4f, weaponHand + aim * .5f, .018f));
-                yield return b.Of("steel", new Rod(weaponHand + aim * .5f, weaponHand + aim * .66f, .034f, .004f));
-                yield return b.Of(
+                yield return model.Of("beam", new Rod(weaponHand - aim * .4f, weaponHand + aim * .5f, .018f));
+                yield return model.Of("steel", new Rod(weaponHand + aim * .5f, weaponHand + aim * .66f, .034f, .004f));
+                yield return model.Of(
                     "beam",
                     new Group([
                         new Rod(new(.1f, .4f, .17f), new(-.08f, 1.1f, .19f), .016f),
@@ -225,42 +237,42 @@ static class People
                 break;
             case "sword":
                 var along = Vector3.Normalize(point);
-                yield return b.Of("steel", new Rod(weaponHand, weaponHand + along * .5f, .026f, .01f));
-                yield return b.Of("bronze", Crosswise(weaponHand + along * .04f, .06f, .016f));
+                yield return model.Of("steel", new Rod(weaponHand, weaponHand + along * .5f, .026f, .01f));
+                yield return model.Of("bronze", Crosswise(weaponHand + along * .04f, .06f, .016f));
                 break;
             case "bow":
                 var grip = shieldHand + new Vector3(0, 0, -.05f);
-                var bend = new Vector3(0, 0, .09f + .05f * d.Pose.Draw);
+                var bend = new Vector3(0, 0, .09f + .05f * dress.Pose.Draw);
                 var top = grip + bend + new Vector3(0, .36f, 0);
                 var bottom = grip + bend - new Vector3(0, .36f, 0);
-                var nock = Vector3.Lerp((top + bottom) / 2, weaponHand, d.Pose.Draw);
-                yield return b.Of(
+                var nock = Vector3.Lerp((top + bottom) / 2, weaponHand, dress.Pose.Draw);
+                yield return model.Of(
                     "beam",
                     new Group([new Rod(top, grip, .014f, .022f), new Rod(grip, bottom, .022f, .014f)])
                 );
-                yield return b.Of("canvas", new Group([new Rod(top, nock, .006f), new Rod(nock, bottom, .006f)]));
-                if (d.Pose.Draw > 0)
-                    yield return b.Of("straw", new Rod(nock, nock + new Vector3(0, 0, -.5f), .01f));
+                yield return model.Of("canvas", new Group([new Rod(top, nock, .006f), new Rod(nock, bottom, .006f)]));
+                if (dress.Pose.Draw > 0)
+                    yield return model.Of("straw", new Rod(nock, nock + new Vector3(0, 0, -.5f), .01f));
                 // A quiver with arrows
-                yield return b.Of("leather", new Rod(new(.1f, .4f, .16f), new(.02f, .74f, .18f), .05f, .055f));
-                yield return b.Of("canvas", new Rod(new(.02f, .74f, .18f), new(-.01f, .84f, .18f), .045f, .02f));
+                yield return model.Of("leather", new Rod(new(.1f, .4f, .16f), new(.02f, .74f, .18f), .05f, .055f));
+                yield return model.Of("canvas", new Rod(new(.02f, .74f, .18f), new(-.01f, .84f, .18f), .045f, .02f));
                 break;
             // A raised tool points up, a lowered one forward and down.
             case "hammer" or "hoe":
                 var end = weaponHand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), raisedShare);
-                yield return b.Of("beam", new Rod(weaponHand, end, .022f));
-                yield return b.Of(
+                yield return model.Of("beam", new Rod(weaponHand, end, .022f));
+                yield return model.Of(
                     "steel",
-                    d.Hold == "hoe"
+                    dress.Hold == "hoe"
                         ? new Rod(end, end + new Vector3(0, -.12f, -.05f), .04f, .02f)
                         : Crosswise(end, .09f, .05f)
                 );
                 break;
             case "basket":
-                yield return b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f);
+                yield return model.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f);
                 break;
             case "banner":
-                yield return Things.Banner(b, "red", 1.7f).At(weaponHand.X, .1f, weaponHand.Z);
+                yield return Things.Banner(model, "red", 1.7f).At(weaponHand.X, .1f, weaponHand.Z);
                 break;
         }
     }
@@ -270,13 +282,13 @@ static class People
         new(middle - new Vector3(halfLength, 0, 0), middle + new Vector3(halfLength, 0, 0), radius);
 
     /// <summary>Returns the shield at its hand, held outward and a little forward.</summary>
-    static Placed Shield(ModelBuilder b, string material, Vector3 hand, bool tower)
+    static Placed Shield(ModelBuilder model, string material, Vector3 hand, bool tower)
     {
         if (tower)
         {
             var wall = new Group([
-                b.Of(material, new Block(new(.4f, .72f, .05f), .02f)),
-                b.Of(
+                model.Of(material, new Block(new(.4f, .72f, .05f), .02f)),
+                model.Of(
                     "steel",
                     new Group([
                         new Block(new(.05f, .74f, .07f), .01f),
@@ -288,21 +300,21 @@ static class People
             return wall.At(hand + new Vector3(.04f, -.34f, -.1f), turn: 24);
         }
         var shield = new Group([
-            b.Of(material, new Cone(.23f, .2f, .04f)),
-            b.Of(
+            model.Of(material, new Cone(.23f, .2f, .04f)),
+            model.Of(
                 "canvas",
                 new Intersection(
                     new Cone(.215f, .215f, .05f),
                     new Group([new Block(new(.07f, .2f, .5f)), new Block(new(.5f, .2f, .07f))])
                 )
             ),
-            b.Of("steel", Egg(.06f, .05f, .06f), 0, .045f, 0),
-            b.Of("iron", new Ring(.225f, .03f, .05f)),
+            model.Of("steel", Egg(.06f, .05f, .06f), 0, .045f, 0),
+            model.Of("iron", new Ring(.225f, .03f, .05f)),
         ]);
         return shield.At(hand + new Vector3(-.06f, .06f, -.03f), lean: -24, roll: 72);
     }
 
-    static Shape Horse(ModelBuilder b, string coat, string cloth, float step)
+    static Shape Horse(ModelBuilder model, string coat, string cloth, float step)
     {
         var body = new List<Shape>
         {
@@ -328,14 +340,14 @@ static class People
         var mane = Times(6, i => Egg(.03f, .085f, .07f).At(0, 1.25f - i * .062f, -.43f + i * .05f, lean: -35));
         var parts = new List<Shape>
         {
-            b.Of(
+            model.Of(
                 coat,
                 new Group([
                     new Group(body, .07f),
                     new Mirrored(new Rod(new(.042f, 1.24f, -.5f), new(.055f, 1.35f, -.5f), .03f, .006f)),
                 ])
             ),
-            b.Of(
+            model.Of(
                 "dark",
                 new Group([
                     .. hooves,
@@ -346,7 +358,7 @@ static class People
                 ])
             ),
             // Bridle and reins
-            b.Of(
+            model.Of(
                 "darkleather",
                 new Group([
                     new Ring(.066f, .012f).At(0, 1.085f, -.69f, lean: -58),
@@ -355,7 +367,7 @@ static class People
             ),
         };
         if (cloth != "")
-            parts.Add(b.Of("cloth:" + cloth, new Shell(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
+            parts.Add(model.Of("cloth:" + cloth, new Shell(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
         return new Group(parts);
     }
 }

@@ -13,12 +13,17 @@ static class Ships
     /// Returns a large merchant ship; null for any other recipe. Recipe: merchantman [sail=canvas]
     /// [trim=cloth:red] [flag=red].
     /// </summary>
-    public static Shape? Make(ModelBuilder b, Recipe r) =>
-        r.Painter != "merchantman"
+    public static Shape? Make(ModelBuilder model, Recipe recipe) =>
+        recipe.Painter != "merchantman"
             ? null
-            : Merchantman(b, r.Text("sail", "canvas"), r.Text("trim", "cloth:red"), r.Text("flag", "red"));
+            : Merchantman(
+                model,
+                recipe.Text("sail", "canvas"),
+                recipe.Text("trim", "cloth:red"),
+                recipe.Text("flag", "red")
+            );
 
-    static Shape Merchantman(ModelBuilder b, string sail, string trim, string flag)
+    static Shape Merchantman(ModelBuilder model, string sail, string trim, string flag)
     {
         // The positions of the deck, the cabin, its lantern and its railing
         const float deckY = .88f;
@@ -36,35 +41,35 @@ static class Ships
             );
         var parts = new List<Shape>
         {
-            b.Of("wood", new Difference(Body(0), new Group([Line(1.15f), Egg(1, 1.1f, 3.5f).At(0, 1.7f, 0)]))),
-            b.Of(
+            model.Of("wood", new Difference(Body(0), new Group([Line(1.15f), Egg(1, 1.1f, 3.5f).At(0, 1.7f, 0)]))),
+            model.Of(
                 "darkwood",
                 new Difference(
                     new Intersection(Body(.05f), Line(1)),
                     new Group([Line(1.18f), Egg(1, 1.6f, 3.6f).At(0, 1.2f, 0)])
                 )
             ),
-            b.Of("cloth:" + flag, new Difference(new Intersection(Body(.025f), Line(.7f)), Line(.86f))),
-            b.Of("gold", new Difference(new Intersection(Body(.04f), Line(.64f)), Line(.7f))),
-            b.Of("cutwood", new Block(new(1.7f, .1f, 5.4f)), 0, .78f, 0),
+            model.Of("cloth:" + flag, new Difference(new Intersection(Body(.025f), Line(.7f)), Line(.86f))),
+            model.Of("gold", new Difference(new Intersection(Body(.04f), Line(.64f)), Line(.7f))),
+            model.Of("cutwood", new Block(new(1.7f, .1f, 5.4f)), 0, .78f, 0),
             // The captain's cabin and its lantern
-            b.Of("wood", new Pyramid(new(1.5f, 1.1f, 1.3f), new(1.7f, 1.5f)), 0, 1.25f, cabinZ),
-            b.Of("darkwood", new Block(new(1.86f, .1f, 1.7f)), 0, 2.35f, cabinZ),
-            b.Of("gold", new Block(new(1.9f, .05f, 1.74f)), 0, 2.3f, cabinZ),
-            b.Of("fire", new Ball(.12f), 0, 2.95f, lanternZ),
-            b.Of("darksteel", new Rod(new(0, 2.3f, lanternZ), new(0, 2.85f, lanternZ), .03f)),
-            b.Of("wood", new Block(new(1.1f, .55f, .9f), .04f), 0, 1.35f, -2.7f),
-            b.Of("beam", new Rod(new(0, 1.6f, -2.9f), new(0, 2.7f, -5), .07f, .04f)),
-            b.Of("gold", Egg(.12f, .2f, .3f), 0, 1.65f, -3.62f),
+            model.Of("wood", new Pyramid(new(1.5f, 1.1f, 1.3f), new(1.7f, 1.5f)), 0, 1.25f, cabinZ),
+            model.Of("darkwood", new Block(new(1.86f, .1f, 1.7f)), 0, 2.35f, cabinZ),
+            model.Of("gold", new Block(new(1.9f, .05f, 1.74f)), 0, 2.3f, cabinZ),
+            model.Of("fire", new Ball(.12f), 0, 2.95f, lanternZ),
+            model.Of("darksteel", new Rod(new(0, 2.3f, lanternZ), new(0, 2.85f, lanternZ), .03f)),
+            model.Of("wood", new Block(new(1.1f, .55f, .9f), .04f), 0, 1.35f, -2.7f),
+            model.Of("beam", new Rod(new(0, 1.6f, -2.9f), new(0, 2.7f, -5), .07f, .04f)),
+            model.Of("gold", Egg(.12f, .2f, .3f), 0, 1.65f, -3.62f),
         };
         foreach (var side in new[] { -1f, 1f })
         {
             for (var z = 2.1f; z < 3.1f; z += .38f)
-                parts.Add(b.Of("window", new Block(new(.06f, .34f, .2f)), side * .81f, 1.7f, z));
+                parts.Add(model.Of("window", new Block(new(.06f, .34f, .2f)), side * .81f, 1.7f, z));
             for (var z = 1.75f; z < 3.4f; z += .26f)
-                parts.Add(b.Of("gold", new Cone(.025f, .025f, .32f), side * railingX, 2.4f, z));
+                parts.Add(model.Of("gold", new Cone(.025f, .025f, .32f), side * railingX, 2.4f, z));
             parts.Add(
-                b.Of(
+                model.Of(
                     "darkwood",
                     new Rod(new(side * railingX, railingY, 1.7f), new(side * railingX, railingY, 3.35f), .035f)
                 )
@@ -75,11 +80,11 @@ static class Ships
             var mast = 6.6f * size;
             // The sails of smaller masts hang a little higher.
             var raised = (1 - size) * .5f;
-            parts.Add(b.Of("beam", new Cone(.1f, .05f, mast), 0, .7f, z));
+            parts.Add(model.Of("beam", new Cone(.1f, .05f, mast), 0, .7f, z));
             Sail(3 * size, 2.1f * size, 1.75f + raised, z, size == 1);
             Sail(2.2f * size, 1.5f * size, 1.95f + 2.1f * size + raised, z, false);
-            parts.Add(b.Of("darkwood", new Cone(.2f, .26f, .2f), 0, 1.85f + 2.1f * size + raised, z));
-            parts.Add(Things.Banner(b, flag, .9f, "gold", tails: true).At(0, mast + .6f, z, turn: 100));
+            parts.Add(model.Of("darkwood", new Cone(.2f, .26f, .2f), 0, 1.85f + 2.1f * size + raised, z));
+            parts.Add(Things.Banner(model, flag, .9f, "gold", tails: true).At(0, mast + .6f, z, turn: 100));
             foreach (var side in new[] { -1f, 1f })
                 for (var i = 0; i < 3; i++)
                 {
@@ -88,7 +93,7 @@ static class Ships
                         new(0, mast * .82f, z + .05f),
                         .014f
                     );
-                    parts.Add(b.Of("darkwood", shroud));
+                    parts.Add(model.Of("darkwood", shroud));
                 }
         }
         foreach (
@@ -101,14 +106,14 @@ static class Ships
         )
             parts.Add(
                 People
-                    .Person(b, new(shirt, "darkleather", "skin:2", "hair:wood"))
+                    .Person(model, new(shirt, "darkleather", "skin:2", "hair:wood"))
                     .At(x, deckY, z, turn: x * 150, scale: .72f)
             );
         var captain = new People.Dress(Shirt: "cloth:red", Legs: "darkleather", Skin: "skin:1", Hat: "gold")
         {
             Pose = Pose.Walking(0, arm: .6f),
         };
-        parts.Add(People.Person(b, captain).At(.3f, 2.44f, 2.2f, turn: 60, scale: .75f));
+        parts.Add(People.Person(model, captain).At(.3f, 2.44f, 2.2f, turn: 60, scale: .75f));
         return new Group(parts);
 
         // Adds a striped sail full of wind, if wanted with a sun on it.
@@ -129,11 +134,11 @@ static class Ships
                     0,
                     0
                 );
-                parts.Add(b.Of(i % 2 == 0 ? sail : trim, Full(stripe), 0, y, sailZ));
+                parts.Add(model.Of(i % 2 == 0 ? sail : trim, Full(stripe), 0, y, sailZ));
             }
             if (hasSun)
                 parts.Add(
-                    b.Of(
+                    model.Of(
                         "cloth:gold",
                         Full(Egg(height * .24f, height * .24f, .06f).At(0, height * .52f, 0)),
                         0,
@@ -142,7 +147,7 @@ static class Ships
                     )
                 );
             parts.Add(
-                b.Of(
+                model.Of(
                     "beam",
                     new Rod(new(-width * .54f, y + height, z - .1f), new(width * .54f, y + height, z - .1f), .05f)
                 )

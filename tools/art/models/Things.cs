@@ -16,26 +16,31 @@ static class Things
     /// </summary>
     const float GoldenAngle = 2.4f;
 
-    public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) =>
-        r.Painter switch
+    public static Shape? Make(ModelBuilder model, Recipe recipe, Vector3 size) =>
+        recipe.Painter switch
         {
             "banner" => Banner(
-                b,
-                r.Text("of", "red"),
-                r.Number("h", 2),
-                r.Text("trim", ""),
-                r.Text("sign", ""),
-                r.Number("wind", 0),
-                r.Has("tails")
+                model,
+                recipe.Text("of", "red"),
+                recipe.Number("h", 2),
+                recipe.Text("trim", ""),
+                recipe.Text("sign", ""),
+                recipe.Number("wind", 0),
+                recipe.Has("tails")
             ),
-            "tent" => Tent(b, size, r.Text("of", "canvas"), r.Text("trim", "red")),
-            "pavilion" => Pavilion(b, r.Number("r", 1), r.Text("of", "canvas"), r.Text("trim", "red")),
-            "logs" => Logs(b, r.Count("count", 6), r.Number("long", 1.6f)),
-            "ingots" => Ingots(b, r.Text("of", "iron"), r.Count("count", 6)),
-            "stones" => Stones(b, r.Count("count", 7), r.Text("of", "marble")),
-            "crate" => Crate(b),
-            "barrel" => Barrel(b),
-            "sack" => b.Of(
+            "tent" => Tent(model, size, recipe.Text("of", "canvas"), recipe.Text("trim", "red")),
+            "pavilion" => Pavilion(
+                model,
+                recipe.Number("r", 1),
+                recipe.Text("of", "canvas"),
+                recipe.Text("trim", "red")
+            ),
+            "logs" => Logs(model, recipe.Count("count", 6), recipe.Number("long", 1.6f)),
+            "ingots" => Ingots(model, recipe.Text("of", "iron"), recipe.Count("count", 6)),
+            "stones" => Stones(model, recipe.Count("count", 7), recipe.Text("of", "marble")),
+            "crate" => Crate(model),
+            "barrel" => Barrel(model),
+            "sack" => model.Of(
                 "canvas",
                 Nature.Lumpy(
                     new Group(
@@ -46,37 +51,45 @@ static class Things
                     9
                 )
             ),
-            "cart" => Cart(b, r.Text("load", "")),
-            "wheel" => Wheel(b, r.Number("r", 1)),
-            "sails" => Sails(b, r.Number("r", 2)),
-            "campfire" => Campfire(b),
-            "anvil" => Anvil(b),
-            "target" => Target(b),
-            "rack" => Rack(b),
-            "well" => Well(b),
-            "statue" => Statue(b, r.Text("of", "marble"), r.Text("hold", "")),
-            "boat" => Boat(b, r.Text("of", "canvas")),
-            "ship" => Ship(b, r.Text("of", "canvas"), r.Text("trim", "canvas"), r.Text("flag", "red")),
-            "gems" => Gems(b, r.Count("count", 5), r.Text("of", "gem")),
-            "chest" => Chest(b, r.Number("open", 0)),
+            "cart" => Cart(model, recipe.Text("load", "")),
+            "wheel" => Wheel(model, recipe.Number("r", 1)),
+            "sails" => Sails(model, recipe.Number("r", 2)),
+            "campfire" => Campfire(model),
+            "anvil" => Anvil(model),
+            "target" => Target(model),
+            "rack" => Rack(model),
+            "well" => Well(model),
+            "statue" => Statue(model, recipe.Text("of", "marble"), recipe.Text("hold", "")),
+            "boat" => Boats.Boat(model, recipe.Text("of", "canvas")),
+            "ship" => Boats.Ship(
+                model,
+                recipe.Text("of", "canvas"),
+                recipe.Text("trim", "canvas"),
+                recipe.Text("flag", "red")
+            ),
+            "gems" => Gems(model, recipe.Count("count", 5), recipe.Text("of", "gem")),
+            "chest" => Chest(model, recipe.Number("open", 0)),
             _ => null,
         };
 
     /// <summary>Returns a crate: boards between beams along all edges.</summary>
-    static Shape Crate(ModelBuilder b)
+    static Shape Crate(ModelBuilder model)
     {
-        var boards = b.Of("wood", new Block(new(.5f, .5f, .5f), .02f));
+        var boards = model.Of("wood", new Block(new(.5f, .5f, .5f), .02f));
         var betweenBeams = new Group([
             new Block(new(.4f, .4f, 1)).At(0, .07f, 0),
             new Block(new(1, .4f, .4f)).At(0, .07f, 0),
             new Block(new(.4f, 1, .4f)).At(0, -.2f, 0),
         ]);
-        return new Group([boards, b.Of("beam", new Difference(new Block(new(.54f, .54f, .54f), .02f), betweenBeams))]);
+        return new Group([
+            boards,
+            model.Of("beam", new Difference(new Block(new(.54f, .54f, .54f), .02f), betweenBeams)),
+        ]);
     }
 
-    static Shape Barrel(ModelBuilder b) =>
+    static Shape Barrel(ModelBuilder model) =>
         new Group([
-            b.Of(
+            model.Of(
                 "wood",
                 new Lathed(
                     .02f,
@@ -89,52 +102,52 @@ static class Things
                     new(0, .6f)
                 )
             ),
-            b.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .15f, 0),
-            b.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .45f, 0),
+            model.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .15f, 0),
+            model.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .45f, 0),
         ]);
 
-    static Shape Campfire(ModelBuilder b) =>
+    static Shape Campfire(ModelBuilder model) =>
         new Group([
-            .. Times(6, i => b.Of("bark", new Rod(new(.34f, 0, 0), new(0, .3f, 0), .05f)).Turned(turn: i * 60)),
-            b.Of("fire", Nature.Lumpy(new Cone(.16f, 0, .55f), .05f, 8)),
+            .. Times(6, i => model.Of("bark", new Rod(new(.34f, 0, 0), new(0, .3f, 0), .05f)).Turned(turn: i * 60)),
+            model.Of("fire", Nature.Lumpy(new Cone(.16f, 0, .55f), .05f, 8)),
         ]);
 
-    static Shape Anvil(ModelBuilder b) =>
+    static Shape Anvil(ModelBuilder model) =>
         new Group([
-            b.Of("bark", new Cone(.25f, .22f, .4f)),
-            b.Of("darksteel", new Block(new(.62f, .14f, .2f), .02f), 0, .5f, 0),
-            b.Of("darksteel", new Block(new(.26f, .14f, .16f)), 0, .4f, 0),
+            model.Of("bark", new Cone(.25f, .22f, .4f)),
+            model.Of("darksteel", new Block(new(.62f, .14f, .2f), .02f), 0, .5f, 0),
+            model.Of("darksteel", new Block(new(.26f, .14f, .16f)), 0, .4f, 0),
         ]);
 
     /// <summary>Returns a round target of straw on two legs.</summary>
-    static Shape Target(ModelBuilder b) =>
+    static Shape Target(ModelBuilder model) =>
         new Group([
-            b.Of("straw", new Cone(.5f, .5f, .14f)).At(0, .95f, 0, lean: 80),
-            b.Of("red", new Cone(.32f, .32f, .05f)).At(0, .95f, -.03f, lean: 80),
-            b.Of("parch", new Cone(.18f, .18f, .07f)).At(0, .95f, -.03f, lean: 80),
-            b.Of("beam", new Rod(new(-.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
-            b.Of("beam", new Rod(new(.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
+            model.Of("straw", new Cone(.5f, .5f, .14f)).At(0, .95f, 0, lean: 80),
+            model.Of("red", new Cone(.32f, .32f, .05f)).At(0, .95f, -.03f, lean: 80),
+            model.Of("parch", new Cone(.18f, .18f, .07f)).At(0, .95f, -.03f, lean: 80),
+            model.Of("beam", new Rod(new(-.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
+            model.Of("beam", new Rod(new(.3f, 0, .3f), new(0, 1.2f, .1f), .04f)),
         ]);
 
     /// <summary>Returns spears and staffs that lean on a beam.</summary>
-    static Shape Rack(ModelBuilder b) =>
-        new Group([b.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0), .. Times(5, i =>
+    static Shape Rack(ModelBuilder model) =>
+        new Group([model.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0), .. Times(5, i =>
             {
                 var x = -.5f + i * .25f;
-                return b.Of(i % 2 == 0 ? "steel" : "bark", new Rod(new(x, 0, -.2f), new(x, 1.5f, .12f), .025f));
+                return model.Of(i % 2 == 0 ? "steel" : "bark", new Rod(new(x, 0, -.2f), new(x, 1.5f, .12f), .025f));
             })]);
 
-    static Shape Well(ModelBuilder b) =>
+    static Shape Well(ModelBuilder model) =>
         new Group([
-            b.Of("stone", new Difference(new Cone(.45f, .42f, .5f), new Cone(.3f, .3f, .6f).At(0, .1f, 0))),
-            b.Of("water", new Cone(.32f, .32f, .3f)),
-            b.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)),
-            b.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)),
-            b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, turn: 90),
+            model.Of("stone", new Difference(new Cone(.45f, .42f, .5f), new Cone(.3f, .3f, .6f).At(0, .1f, 0))),
+            model.Of("water", new Cone(.32f, .32f, .3f)),
+            model.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)),
+            model.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)),
+            model.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, turn: 90),
         ]);
 
     /// <summary>Returns a statue of a person on a pedestal.</summary>
-    static Shape Statue(ModelBuilder b, string material, string hold)
+    static Shape Statue(ModelBuilder model, string material, string hold)
     {
         var dress = new People.Dress(
             Shirt: material,
@@ -148,15 +161,15 @@ static class Things
             Pose = Pose.Walking(0, arm: hold == "" ? 0 : .9f),
         };
         return new Group([
-            b.Of("marble", new Block(new(.8f, .6f, .8f), .02f)),
-            People.Person(b, dress).At(0, .6f, 0, scale: 1.5f),
+            model.Of("marble", new Block(new(.8f, .6f, .8f), .02f)),
+            People.Person(model, dress).At(0, .6f, 0, scale: 1.5f),
         ]);
     }
 
     /// <summary>Returns a heap of crystals, the smaller ones farther out.</summary>
-    static Shape Gems(ModelBuilder b, int count, string material) => new Group(Times(count, i =>
+    static Shape Gems(ModelBuilder model, int count, string material) => new Group(Times(count, i =>
             {
-                var crystal = b.Of(material, new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f)));
+                var crystal = model.Of(material, new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f)));
                 var x = MathF.Cos(i * GoldenAngle) * .22f * i * .5f;
                 var z = MathF.Sin(i * GoldenAngle) * .22f * i * .5f;
                 return crystal.At(x, 0, z, lean: i * 7 - 10, turn: i * 40, roll: i % 2 * 20 - 10);
@@ -164,17 +177,17 @@ static class Things
 
     /// <summary>Returns a chest with a round lid and three gold bands.</summary>
     /// <param name="open">How far the lid is open, in degrees. An open chest is full of gold.</param>
-    static Shape Chest(ModelBuilder b, float open)
+    static Shape Chest(ModelBuilder model, float open)
     {
         const float hingeZ = .28f;
         const float boxHeight = .42f;
-        var lid = b.Of(
+        var lid = model.Of(
             "wood",
             new Intersection(new Cone(.28f, .28f, .9f).At(-.45f, 0, 0, roll: -90), new HalfSpace(-Vector3.UnitY, 0))
         );
         float[] bandPositions = [-.38f, 0, .38f];
         var hoops = bandPositions.Select(x =>
-            b.Of(
+            model.Of(
                 "gold",
                 new Intersection(new Cone(.3f, .3f, .08f).At(-.04f, 0, 0, roll: -90), new Block(new(1, 2, 1))),
                 x,
@@ -182,20 +195,20 @@ static class Things
                 0
             )
         );
-        var straps = bandPositions.Select(x => b.Of("gold", new Block(new(.08f, boxHeight, .6f)), x, 0, 0));
+        var straps = bandPositions.Select(x => model.Of("gold", new Block(new(.08f, boxHeight, .6f)), x, 0, 0));
         var cover = new Group([lid, .. hoops]).At(0, 0, -hingeZ).Turned(lean: open).At(0, boxHeight, hingeZ);
         var gold =
             open > 0
-                ? b.Of("gold", Nature.Lumpy(Egg(.4f, .14f, .22f), .05f, 7), 0, boxHeight - .04f, 0)
+                ? model.Of("gold", Nature.Lumpy(Egg(.4f, .14f, .22f), .05f, 7), 0, boxHeight - .04f, 0)
                 : Placing.Nothing;
-        return new Group([b.Of("wood", new Block(new(.9f, boxHeight, .56f), .03f)), .. straps, cover, gold]);
+        return new Group([model.Of("wood", new Block(new(.9f, boxHeight, .56f), .03f)), .. straps, cover, gold]);
     }
 
     /// <summary>Returns a pole with a banner that waves in the wind.</summary>
     /// <param name="sign">Material of the disc in the middle; empty for none.</param>
     /// <param name="wind">Phase of the waves that run through the cloth, from 0 to 1.</param>
     public static Shape Banner(
-        ModelBuilder b,
+        ModelBuilder model,
         string color,
         float height,
         string trim = "",
@@ -208,8 +221,8 @@ static class Things
         var clothHeight = height * .3f;
         var parts = new List<Shape>
         {
-            b.Of("beam", new Cone(height * .018f, height * .014f, height)),
-            b.Of("gold", new Ball(height * .03f), 0, height, 0),
+            model.Of("beam", new Cone(height * .018f, height * .014f, height)),
+            model.Of("gold", new Ball(height * .03f), 0, height, 0),
         };
         Hang("cloth:" + color, Cut(new Block(new(clothWidth, clothHeight, .03f))));
         if (trim != "")
@@ -220,7 +233,7 @@ static class Things
         return new Group(parts);
 
         void Hang(string material, Shape cloth) =>
-            parts.Add(b.Of(material, Waving(cloth), height * .26f, height * .64f, 0));
+            parts.Add(model.Of(material, Waving(cloth), height * .26f, height * .64f, 0));
 
         // The cloth is still at the pole, and waves more towards its end.
         Shape Waving(Shape cloth) => new Billowing(cloth, height * .05f, p =>
@@ -246,116 +259,35 @@ static class Things
         }
     }
 
-    static Shape Hull(ModelBuilder b)
-    {
-        var hollow = new Group([Egg(.4f, .38f, 1.3f).At(0, .08f, 0), new Block(new(3, 2, 4)).At(0, .12f, 0)]);
-        // Boards over the bottom, two benches, and a small deck at each end.
-        Shape Board(float y, float z, float length) =>
-            new Intersection(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, length)).At(0, y, z));
-        return new Group([
-            b.Of("wood", new Difference(Egg(.5f, .5f, 1.5f), hollow), 0, .3f, 0),
-            b.Of(
-                "cutwood",
-                new Group([
-                    Board(-.24f, 0, 3),
-                    Board(-.02f, -.5f, .2f),
-                    Board(-.02f, .5f, .2f),
-                    Board(.04f, -1.2f, .7f),
-                    Board(.04f, 1.2f, .7f),
-                ]),
-                0,
-                .3f,
-                0
-            ),
-        ]);
-    }
-
-    /// <summary>
-    /// Returns a boat with one mast. Its square sail is turned, so that it can also be seen from the side of the boat.
-    /// </summary>
-    static Shape Boat(ModelBuilder b, string sailMaterial)
-    {
-        const float sailHeight = 1.15f;
-        const float sailTurn = 55;
-        return new Group([
-            Hull(b),
-            b.Of("beam", new Cone(.05f, .035f, 2.2f)),
-            b.Of("beam", new Rod(new(-.68f, 0, 0), new(.68f, 0, 0), .03f)).At(0, 1.95f, 0, turn: sailTurn),
-            b.Of(sailMaterial, FillWithWind(new Block(new(1.2f, sailHeight, .08f), .03f), sailHeight))
-                .At(0, .78f, 0, turn: sailTurn),
-        ]);
-    }
-
-    /// <summary>Returns a ship with two masts and square sails, striped in the colour of the trim.</summary>
-    static Shape Ship(ModelBuilder b, string sailMaterial, string trim, string flag)
-    {
-        var parts = new List<Shape>
-        {
-            Hull(b),
-            b.Of("darkwood", new Block(new(.62f, .3f, .5f), .03f), 0, .32f, 1),
-            b.Of("beam", new Rod(new(0, .4f, -1.3f), new(0, .75f, -2), .03f)),
-        };
-        foreach (var (z, size) in new[] { (-.45f, 1f), (.55f, .8f) })
-        {
-            parts.Add(b.Of("beam", new Cone(.045f, .03f, 2.5f * size), 0, .1f, z));
-            parts.Add(
-                b.Of("beam", new Rod(new(-.72f * size, 2.15f * size, z), new(.72f * size, 2.15f * size, z), .025f))
-            );
-            for (var stripe = 0; stripe < 5; stripe++)
-            {
-                var cloth = new Block(new(.27f * size, 1.35f * size, .03f)).At((stripe - 2) * .265f * size, 0, 0);
-                parts.Add(
-                    b.Of(
-                        stripe % 2 == 0 ? sailMaterial : trim,
-                        FillWithWind(cloth, 1.35f * size),
-                        0,
-                        .78f * size,
-                        z - .06f
-                    )
-                );
-            }
-        }
-        parts.Add(Banner(b, flag, .7f).At(0, 2.4f, -.45f, turn: 90));
-        return new Group(parts);
-    }
-
-    /// <summary>Returns a sail full of wind, which bulges most in the middle.</summary>
-    static Shape FillWithWind(Shape cloth, float height) => new Billowing(cloth, .3f, p =>
-        {
-            var heightBulge = p.Y * (Simd.Of(height) - p.Y) * Simd.Of(.5f);
-            var widthBulge = (Simd.Of(.45f) - p.X * p.X) * Simd.Of(.25f);
-            return (heightBulge + widthBulge) * Simd.Of(-1);
-        });
-
-    static Shape Tent(ModelBuilder b, Vector3 size, string clothMaterial, string trim) =>
+    static Shape Tent(ModelBuilder model, Vector3 size, string clothMaterial, string trim) =>
         new Group([
-            b.Of(clothMaterial, new Gable(new(size.X, size.Y, size.Z))),
-            b.Of("cloth:" + trim, new Gable(new(size.X * .2f, size.Y * .2f, size.Z + .04f)), 0, size.Y * .82f, 0),
-            b.Of("dark", new Gable(new(size.X * .34f, size.Y * .72f, .1f)), 0, 0, -size.Z / 2),
-            b.Of("beam", new Cone(.04f, .04f, size.Y + .25f), 0, 0, -size.Z / 2),
+            model.Of(clothMaterial, new Gable(new(size.X, size.Y, size.Z))),
+            model.Of("cloth:" + trim, new Gable(new(size.X * .2f, size.Y * .2f, size.Z + .04f)), 0, size.Y * .82f, 0),
+            model.Of("dark", new Gable(new(size.X * .34f, size.Y * .72f, .1f)), 0, 0, -size.Z / 2),
+            model.Of("beam", new Cone(.04f, .04f, size.Y + .25f), 0, 0, -size.Z / 2),
         ]);
 
-    static Shape Pavilion(ModelBuilder b, float radius, string clothMaterial, string trim) =>
+    static Shape Pavilion(ModelBuilder model, float radius, string clothMaterial, string trim) =>
         new Group([
-            b.Of(clothMaterial, new Cone(radius, radius * .96f, radius * .95f)),
-            b.Of("cloth:" + trim, new Cone(radius * 1.14f, radius * 1.1f, radius * .18f), 0, radius * .88f, 0),
-            b.Of(clothMaterial, new Cone(radius * 1.12f, .03f, radius * 1.05f), 0, radius * 1.02f, 0),
-            b.Of(
+            model.Of(clothMaterial, new Cone(radius, radius * .96f, radius * .95f)),
+            model.Of("cloth:" + trim, new Cone(radius * 1.14f, radius * 1.1f, radius * .18f), 0, radius * .88f, 0),
+            model.Of(clothMaterial, new Cone(radius * 1.12f, .03f, radius * 1.05f), 0, radius * 1.02f, 0),
+            model.Of(
                 "dark",
                 new Pyramid(new(radius * .5f, radius * .85f, .3f), new(radius * .2f, .3f)),
                 0,
                 0,
                 -radius * .9f
             ),
-            Banner(b, trim, radius * .9f).At(0, radius * 1.9f, 0),
+            Banner(model, trim, radius * .9f).At(0, radius * 1.9f, 0),
         ]);
 
     /// <summary>Returns a pile of logs. Each row has fewer logs than the row below it.</summary>
-    static Shape Logs(ModelBuilder b, int count, float length)
+    static Shape Logs(ModelBuilder model, int count, float length)
     {
         var log = new Group([
-            b.Of("bark", new Cone(.17f, .165f, length)),
-            b.Of("cutwood", new Cone(.14f, .14f, length + .02f)).At(0, -.01f, 0),
+            model.Of("bark", new Cone(.17f, .165f, length)),
+            model.Of("cutwood", new Cone(.14f, .14f, length + .02f)).At(0, -.01f, 0),
         ]);
         var logs = new List<Shape>();
         var lowestRowCount = (int)MathF.Ceiling((MathF.Sqrt(8 * count + 1) - 1) / 2);
@@ -367,7 +299,7 @@ static class Things
                     log.At(
                         (i - (inRow - 1) / 2f) * .34f,
                         .17f + row * .29f,
-                        -length / 2 - (b.Chance(remaining) - .5f) * .15f,
+                        -length / 2 - (model.Chance(remaining) - .5f) * .15f,
                         lean: 90
                     )
                 );
@@ -375,7 +307,7 @@ static class Things
         return new Group(logs);
     }
 
-    static Shape Ingots(ModelBuilder b, string material, int count)
+    static Shape Ingots(ModelBuilder model, string material, int count)
     {
         var bars = new List<Shape>();
         for (int row = 0, remaining = count; remaining > 0; row++)
@@ -383,9 +315,9 @@ static class Things
             var inRow = Math.Max(1, Math.Min(remaining, 3 - row));
             for (var i = 0; i < inRow; i++, remaining--)
             {
-                var turn = row % 2 * 90 + (b.Chance(remaining) - .5f) * 8;
+                var turn = row % 2 * 90 + (model.Chance(remaining) - .5f) * 8;
                 bars.Add(
-                    b.Of(
+                    model.Of(
                         material,
                         new Pyramid(new(.24f, .16f, .62f), new(.17f, .54f)),
                         (i - (inRow - 1) / 2f) * .27f,
@@ -401,24 +333,24 @@ static class Things
         return new Group(bars);
     }
 
-    static Shape Stones(ModelBuilder b, int count, string material) => new Group(Times(count, i =>
+    static Shape Stones(ModelBuilder model, int count, string material) => new Group(Times(count, i =>
             {
                 var x = MathF.Cos(i * GoldenAngle) * .3f * MathF.Sqrt(i);
                 var z = MathF.Sin(i * GoldenAngle) * .3f * MathF.Sqrt(i);
-                return b.Of(material, new Block(new(.42f, .3f, .34f), .04f), x, i > 4 ? .3f : 0, z, i * 37);
+                return model.Of(material, new Block(new(.42f, .3f, .34f), .04f), x, i > 4 ? .3f : 0, z, i * 37);
             }));
 
     /// <summary>Returns a mill wheel with eight spokes and eight boards.</summary>
-    static Shape Wheel(ModelBuilder b, float radius)
+    static Shape Wheel(ModelBuilder model, float radius)
     {
         var parts = new List<Shape>
         {
-            b.Of("darkwood", new Ring(radius, radius * .05f, 2.6f)),
-            b.Of("beam", new Cone(radius * .1f, radius * .1f, radius * .4f), 0, -radius * .2f, 0),
+            model.Of("darkwood", new Ring(radius, radius * .05f, 2.6f)),
+            model.Of("beam", new Cone(radius * .1f, radius * .1f, radius * .4f), 0, -radius * .2f, 0),
         };
         for (var i = 0; i < 8; i++)
         {
-            var spoke = b.Of("wood", new Block(new(radius * 1.02f, radius * .06f, radius * .06f)));
+            var spoke = model.Of("wood", new Block(new(radius * 1.02f, radius * .06f, radius * .06f)));
             parts.Add(
                 spoke.At(
                     MathF.Cos(i * EighthOfTurn) * radius / 2,
@@ -430,7 +362,7 @@ static class Things
         }
         for (var i = 0; i < 8; i++)
         {
-            var board = b.Of("wood", new Block(new(radius * .2f, radius * .34f, radius * .05f)));
+            var board = model.Of("wood", new Block(new(radius * .2f, radius * .34f, radius * .05f)));
             parts.Add(
                 board.At(
                     MathF.Cos(i * EighthOfTurn) * radius,
@@ -444,40 +376,40 @@ static class Things
     }
 
     /// <summary>Returns the four sails of a windmill.</summary>
-    static Shape Sails(ModelBuilder b, float radius)
+    static Shape Sails(ModelBuilder model, float radius)
     {
         var parts = new List<Shape>();
         for (var i = 0; i < 4; i++)
         {
             var sail = new Group([
-                b.Of("beam", new Block(new(.07f, radius, .07f))),
-                b.Of("canvas", new Block(new(radius * .26f, radius * .74f, .03f)), radius * .15f, radius * .22f, 0),
+                model.Of("beam", new Block(new(.07f, radius, .07f))),
+                model.Of("canvas", new Block(new(radius * .26f, radius * .74f, .03f)), radius * .15f, radius * .22f, 0),
             ]);
             parts.Add(sail.Turned(roll: 20 + i * 90));
         }
         return new Group(parts);
     }
 
-    static Shape Cart(ModelBuilder b, string load)
+    static Shape Cart(ModelBuilder model, string load)
     {
         const float axleY = .34f;
         const float axleZ = .1f;
         var hollow = new Block(new(.78f, .5f, 1.28f)).At(0, .08f, 0);
         var parts = new List<Shape>
         {
-            b.Of("wood", new Difference(new Block(new(.9f, .36f, 1.4f), .02f), hollow), 0, .36f, 0),
-            b.Of("beam", new Rod(new(-.3f, .4f, -.7f), new(-.25f, .2f, -1.5f), .04f)),
-            b.Of("beam", new Rod(new(.3f, .4f, -.7f), new(.25f, .2f, -1.5f), .04f)),
+            model.Of("wood", new Difference(new Block(new(.9f, .36f, 1.4f), .02f), hollow), 0, .36f, 0),
+            model.Of("beam", new Rod(new(-.3f, .4f, -.7f), new(-.25f, .2f, -1.5f), .04f)),
+            model.Of("beam", new Rod(new(.3f, .4f, -.7f), new(.25f, .2f, -1.5f), .04f)),
         };
         foreach (var x in new[] { -.52f, .52f })
         {
-            parts.Add(b.Of("darkwood", new Ring(.32f, .045f, 1.4f)).At(x, axleY, axleZ, roll: 90));
+            parts.Add(model.Of("darkwood", new Ring(.32f, .045f, 1.4f)).At(x, axleY, axleZ, roll: 90));
             for (var i = 0; i < 4; i++)
             {
                 var spokeY = MathF.Cos(i * EighthOfTurn) * .3f;
                 var spokeZ = MathF.Sin(i * EighthOfTurn) * .3f;
                 parts.Add(
-                    b.Of(
+                    model.Of(
                         "beam",
                         new Rod(new(x, axleY + spokeY, axleZ + spokeZ), new(x, axleY - spokeY, axleZ - spokeZ), .025f)
                     )
@@ -485,7 +417,7 @@ static class Things
             }
         }
         if (load != "")
-            parts.Add(b.Of(load, Nature.Craggy(Egg(.4f, .3f, .62f), .07f, 3, 2), 0, .66f, 0));
+            parts.Add(model.Of(load, Nature.Craggy(Egg(.4f, .3f, .62f), .07f, 3, 2), 0, .66f, 0));
         return new Group(parts);
     }
 }

@@ -29,19 +29,20 @@ static class Towns
     /// Returns a town; null for any other recipe. Recipe: town r=RADIUS [room=1.6] [walls=stone|palisade|none]
     /// [high=1.2] [roofs=tile,slate] [ground=earth] [houses=plaster] [timber].
     /// </summary>
-    public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter == "town" ? Town(b, r) : null;
+    public static Shape? Make(ModelBuilder model, Recipe recipe) =>
+        recipe.Painter == "town" ? Town(model, recipe) : null;
 
-    static Shape Town(ModelBuilder b, Recipe r)
+    static Shape Town(ModelBuilder model, Recipe recipe)
     {
-        var radius = r.Number("r", 4);
-        var freeRadius = r.Number("room", 1.6f);
-        var roofs = r.Text("roofs", "tile").Split(',');
-        var ground = r.Text("ground", "earth");
-        var houses = r.Text("houses", "plaster");
-        var timber = r.Has("timber");
+        var radius = recipe.Number("r", 4);
+        var freeRadius = recipe.Number("room", 1.6f);
+        var roofs = recipe.Text("roofs", "tile").Split(',');
+        var ground = recipe.Text("ground", "earth");
+        var houses = recipe.Text("houses", "plaster");
+        var timber = recipe.Has("timber");
         var parts = new List<Shape>();
         if (ground != "none")
-            parts.Add(b.Of(ground, new Cone(radius * 1.02f, radius * 1.02f, .04f)).Turned(turn: 22.5f));
+            parts.Add(model.Of(ground, new Cone(radius * 1.02f, radius * 1.02f, .04f)).Turned(turn: 22.5f));
         var seed = 0;
         for (var ringRadius = freeRadius + .55f; ringRadius < radius - .5f; ringRadius += RingSpacing)
         {
@@ -53,28 +54,35 @@ static class Towns
                 var streetDistance = MathF.Abs(NormalizeAngle(angle - GateAngle)) * MathF.PI / 180 * ringRadius;
                 if (streetDistance < StreetHalfWidth)
                     continue;
-                var position = GetPosition(angle, ringRadius + (b.Chance(seed) - .5f) * .2f);
-                if (b.Chance(seed + 1) < .1f)
+                var position = GetPosition(angle, ringRadius + (model.Chance(seed) - .5f) * .2f);
+                if (model.Chance(seed + 1) < .1f)
                 {
-                    parts.Add(Plant(b, "tree", position, .9f + b.Chance(seed + 2) * .5f));
+                    parts.Add(Plant(model, "tree", position, .9f + model.Chance(seed + 2) * .5f));
                     continue;
                 }
                 var size = new Vector3(
-                    .72f + b.Chance(seed + 2) * .16f,
-                    .55f + b.Chance(seed + 3) * .5f,
-                    .95f + b.Chance(seed + 4) * .25f
+                    .72f + model.Chance(seed + 2) * .16f,
+                    .55f + model.Chance(seed + 3) * .5f,
+                    .95f + model.Chance(seed + 4) * .25f
                 );
-                var roof = roofs[(int)(b.Chance(seed + 3) * 97) % roofs.Length];
-                parts.Add(House(b, size, roof, houses, timber).At(position, turn: angle + 90));
+                var roof = roofs[(int)(model.Chance(seed + 3) * 97) % roofs.Length];
+                parts.Add(House(model, size, roof, houses, timber).At(position, turn: angle + 90));
             }
         }
-        var walls = r.Text("walls", "stone");
+        var walls = recipe.Text("walls", "stone");
         if (walls != "none")
-            AddTownWall(b, parts, radius, walls, r.Number("high", 1.2f), roofs[0]);
+            AddTownWall(model, parts, radius, walls, recipe.Number("high", 1.2f), roofs[0]);
         return new Group(parts);
     }
 
-    static void AddTownWall(ModelBuilder b, List<Shape> parts, float radius, string walls, float height, string roof)
+    static void AddTownWall(
+        ModelBuilder model,
+        List<Shape> parts,
+        float radius,
+        string walls,
+        float height,
+        string roof
+    )
     {
         var sideLength = 2 * radius * MathF.Tan(MathF.PI / WallSides);
         var cornerRadius = radius / MathF.Cos(MathF.PI / WallSides);
@@ -87,17 +95,17 @@ static class Towns
                 if (!isGate)
                     parts.Add(
                         Buildings
-                            .Make(b, Part("palisade", ("h", height)), new(sideLength, 1, 1))!
+                            .Make(model, Part("palisade", ("h", height)), new(sideLength, 1, 1))!
                             .At(GetPosition(angle, radius), turn: angle)
                     );
                 else
                     foreach (var side in new[] { -1f, 1f })
-                        parts.Add(b.Of("beam", new Cone(.2f, .18f, height * 1.7f), side * .8f, 0, -radius));
+                        parts.Add(model.Of("beam", new Cone(.2f, .18f, height * 1.7f), side * .8f, 0, -radius));
                 continue;
             }
             var section = isGate
-                ? Buildings.Make(b, Part("gate", ("h", height * 1.25f), ("walls", walls)), Vector3.One)!
-                : Buildings.Make(b, Part("wall", ("walls", walls)), new(sideLength, height, .4f))!;
+                ? Buildings.Make(model, Part("gate", ("h", height * 1.25f), ("walls", walls)), Vector3.One)!
+                : Buildings.Make(model, Part("wall", ("walls", walls)), new(sideLength, height, .4f))!;
             parts.Add(section.At(GetPosition(angle, radius), turn: angle));
             var tower = Part(
                 "tower",
@@ -106,20 +114,22 @@ static class Towns
                 ("walls", walls),
                 ("roof", height > 1.4f ? roof : "")
             );
-            parts.Add(Buildings.Make(b, tower, Vector3.One)!.At(GetPosition(angle + 180f / WallSides, cornerRadius)));
+            parts.Add(
+                Buildings.Make(model, tower, Vector3.One)!.At(GetPosition(angle + 180f / WallSides, cornerRadius))
+            );
         }
     }
 
-    static Shape House(ModelBuilder b, Vector3 size, string roof, string walls, bool timber)
+    static Shape House(ModelBuilder model, Vector3 size, string roof, string walls, bool timber)
     {
         var part = Part("house", ("roof", roof), ("walls", walls), ("steep", .75f));
         if (timber)
             part.Words.Add("timber");
-        return Buildings.Make(b, part, size)!;
+        return Buildings.Make(model, part, size)!;
     }
 
-    static Shape Plant(ModelBuilder b, string kind, Vector3 position, float height) =>
-        Nature.Make(b, Part(kind, ("h", height)), Vector3.One)!.At(position);
+    static Shape Plant(ModelBuilder model, string kind, Vector3 position, float height) =>
+        Nature.Make(model, Part(kind, ("h", height)), Vector3.One)!.At(position);
 
     static Recipe Part(string painter, params (string Key, object Value)[] options) =>
         new()

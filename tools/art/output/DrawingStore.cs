@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using ArtTool.Models;
+using ArtTool.Paint;
 using SkiaSharp;
 
 namespace ArtTool.Output;
@@ -25,7 +26,7 @@ static class DrawingStore
         try
         {
             using var packed = new ZLibStream(File.OpenRead(file), CompressionMode.Decompress);
-            var drawing = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            var drawing = PixelPainter.CreateBitmap(width, height);
             unsafe
             {
                 packed.ReadExactly(new Span<byte>((void*)drawing.GetPixels(), drawing.ByteCount));
@@ -45,6 +46,6 @@ static class DrawingStore
         var temporaryFile = $"{file}.{Guid.NewGuid():N}";
         using (var packed = new ZLibStream(File.Create(temporaryFile), CompressionLevel.Fastest))
             packed.Write(drawing.GetPixelSpan());
-        File.Move(temporaryFile, file, true);
+        File.Move(temporaryFile, file, overwrite: true);
     }
 }

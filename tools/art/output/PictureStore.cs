@@ -27,6 +27,7 @@ sealed class PictureStore
                 )
             )
             .FullName;
+
     const long MaxBytes = 4L << 30; // all pictures take 130 MB, and each branch adds its own versions
     readonly Art art;
     readonly Palette colors;
@@ -126,9 +127,7 @@ sealed class PictureStore
         using var codec = SKCodec.Create(new SKMemoryStream(png));
         if (codec == null)
             return null;
-        var pixels = new SKBitmap(
-            new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul)
-        );
+        var pixels = PixelPainter.CreateBitmap(codec.Info.Width, codec.Info.Height);
         return codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success ? pixels : null;
     }
 
@@ -138,12 +137,12 @@ sealed class PictureStore
         var temporaryFile = $"{file}.{Guid.NewGuid():N}";
         using (var writer = new BinaryWriter(File.Create(temporaryFile)))
         {
-            void Write(SKRectI r)
+            void Write(SKRectI area)
             {
-                writer.Write(r.Left);
-                writer.Write(r.Top);
-                writer.Write(r.Right);
-                writer.Write(r.Bottom);
+                writer.Write(area.Left);
+                writer.Write(area.Top);
+                writer.Write(area.Right);
+                writer.Write(area.Bottom);
             }
             Write(picture.Border);
             Write(picture.Overhang);
@@ -159,6 +158,6 @@ sealed class PictureStore
             using var png = pixmap!.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
             png!.SaveTo(writer.BaseStream);
         }
-        File.Move(temporaryFile, file, true);
+        File.Move(temporaryFile, file, overwrite: true);
     }
 }

@@ -12,13 +12,13 @@ static class QoiFile
     const int LongestRun = 62;
     const byte Channels = 4;
 
-    // The first byte of each entry says what the entry means. If it is smaller than all of these codes, it is the index
-    // of a recent colour.
-    const byte SmallChangeCode = 0x40;
-    const byte LargeChangeCode = 0x80;
-    const byte RunCode = 0xC0;
-    const byte OpaqueColorCode = 0xFE;
-    const byte ColorCode = 0xFF;
+    // The tags at the start of a chunk, as the format names them. A tag below all of these is the index of a recent
+    // colour.
+    const byte DiffTag = 0x40;
+    const byte LumaTag = 0x80;
+    const byte RunTag = 0xC0;
+    const byte RgbTag = 0xFE;
+    const byte RgbaTag = 0xFF;
 
     public static byte[] Bytes(SKBitmap picture)
     {
@@ -44,14 +44,14 @@ static class QoiFile
             {
                 if (++runLength == LongestRun)
                 {
-                    file[position++] = RunCode | (LongestRun - 1);
+                    file[position++] = RunTag | (LongestRun - 1);
                     runLength = 0;
                 }
                 continue;
             }
             if (runLength > 0)
             {
-                file[position++] = (byte)(RunCode | (runLength - 1));
+                file[position++] = (byte)(RunTag | (runLength - 1));
                 runLength = 0;
             }
             byte r = (byte)pixel;
@@ -69,15 +69,15 @@ static class QoiFile
                 int toGreenR = dr - dg;
                 int toGreenB = db - dg;
                 if (dr is >= -2 and <= 1 && dg is >= -2 and <= 1 && db is >= -2 and <= 1)
-                    file[position++] = (byte)(SmallChangeCode | ((dr + 2) << 4) | ((dg + 2) << 2) | (db + 2));
+                    file[position++] = (byte)(DiffTag | ((dr + 2) << 4) | ((dg + 2) << 2) | (db + 2));
                 else if (dg is >= -32 and <= 31 && toGreenR is >= -8 and <= 7 && toGreenB is >= -8 and <= 7)
                 {
-                    file[position++] = (byte)(LargeChangeCode | (dg + 32));
+                    file[position++] = (byte)(LumaTag | (dg + 32));
                     file[position++] = (byte)(((toGreenR + 8) << 4) | (toGreenB + 8));
                 }
                 else
                 {
-                    file[position++] = OpaqueColorCode;
+                    file[position++] = RgbTag;
                     file[position++] = r;
                     file[position++] = g;
                     file[position++] = b;
@@ -85,7 +85,7 @@ static class QoiFile
             }
             else
             {
-                file[position++] = ColorCode;
+                file[position++] = RgbaTag;
                 file[position++] = r;
                 file[position++] = g;
                 file[position++] = b;
@@ -94,7 +94,7 @@ static class QoiFile
             recent[slot] = previous = pixel;
         }
         if (runLength > 0)
-            file[position++] = (byte)(RunCode | (runLength - 1));
+            file[position++] = (byte)(RunTag | (runLength - 1));
         file[position + EndSize - 1] = 1;
         return file[..(position + EndSize)];
     }

@@ -19,12 +19,12 @@ static class SheetFile
         var (places, width, height) = SheetPlaces.Find([
             .. sprites.Select(s => new SKSizeI(s.Picture.Pixels.Width + Gap, s.Picture.Pixels.Height + Gap)),
         ]);
-        using var sheet = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var g = new SKCanvas(sheet))
+        using var sheet = PixelPainter.CreateBitmap(width, height);
+        using (var canvas = new SKCanvas(sheet))
         {
-            g.Clear(SKColors.Transparent);
+            canvas.Clear(SKColors.Transparent);
             for (var i = 0; i < places.Length; i++)
-                g.DrawBitmap(
+                canvas.DrawBitmap(
                     sprites[i].Picture.Pixels,
                     places[i].X + Gap / 2,
                     places[i].Y + Gap / 2,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using ArtTool.Recipes;
 using SkiaSharp;
 
@@ -10,18 +11,16 @@ sealed class Atmosphere(Palette colors)
     /// Draws mist. Recipe: mist COLOR [size=1280x240] [wisps=3]. Its left edge continues its right one, so it can drift
     /// endlessly.
     /// </summary>
-    public Picture Mist(Recipe r)
+    public Picture Mist(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "1280x240"));
-        var color = colors[r.Word(0, "parch")];
-        int width = (int)size[0];
-        int height = (int)size[1];
-        int wisps = r.Count("wisps", 3);
+        var (width, height) = recipe.Size("1280x240");
+        var color = colors[recipe.Word(0, "parch")];
+        int wisps = recipe.Count("wisps", 3);
         return Fill(width, height, color, (x, y) =>
         {
             float u = (float)x / width * wisps;
             float v = (float)y / height;
-            var density = Noise.Layers(u, v * 1.3f, 5, r.Seed % 1000, wisps) * 1.4f + .42f;
+            var density = Noise.Layers(u, v * 1.3f, 5, recipe.Seed % 1000, wisps) * 1.4f + .42f;
             var fade = MathF.Sin(v * MathF.PI);
             return density * fade * fade;
         });
@@ -31,12 +30,10 @@ sealed class Atmosphere(Palette colors)
     /// Draws a wall of clouds with a billowing right edge, or with "left" a billowing left one. Recipe: bank [left]
     /// [size=960x600].
     /// </summary>
-    public Picture Bank(Recipe r)
+    public Picture Bank(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "960x600"));
-        int width = (int)size[0];
-        int height = (int)size[1];
-        int seed = r.Seed % 1000;
+        var (width, height) = recipe.Size("960x600");
+        int seed = recipe.Seed % 1000;
         const float edgeWidth = .26f;
         const float heapsPerHeight = 3.3f;
         const float relief = 3.6f;
@@ -54,45 +51,29 @@ sealed class Atmosphere(Palette colors)
                 );
         });
         float HeightAt(int x, int y) => heights[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
-        var mirrored = r.Word(0, "") == "left";
-        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var target = pixels.GetPixels();
-        Parallel.For(0, height, y =>
+        var isMirrored = recipe.Word(0) == "left";
+        return new(PixelPainter.Paint(width, height, (x, y) => ColorAt(isMirrored ? width - 1 - x : x, y)));
+
+        Vector4 ColorAt(int x, int y)
         {
-            for (var x = 0; x < width; x++)
-            {
-                var here = HeightAt(x, y);
-                // Light comes from the upper left, and little of it reaches the hollows.
-                var slope = (here - HeightAt(x - 3, y - 6)) + (here - HeightAt(x - 1, y - 2)) * .6f;
-                var bright = Math.Clamp(.12f + here * .62f + slope * relief, 0, 1);
-                var color = bright < .5f ? Brush.Mix(dark, middle, bright * 2) : Brush.Mix(middle, lit, bright * 2 - 1);
-                var alpha = Math.Clamp(((1 - (float)x / width) / edgeWidth - 1 + here * .9f) * 3.2f, 0, 1);
-                alpha = alpha * alpha * (3 - 2 * alpha);
-                unsafe
-                {
-                    var p = (byte*)target + (y * width + (mirrored ? width - 1 - x : x)) * 4;
-                    p[0] = (byte)(color.Red * alpha);
-                    p[1] = (byte)(color.Green * alpha);
-                    p[2] = (byte)(color.Blue * alpha);
-                    p[3] = (byte)(alpha * 255);
-                }
-            }
-        });
-        return new(pixels);
+            var here = HeightAt(x, y);
+            // Light comes from the upper left, and little of it reaches the hollows.
+            var slope = (here - HeightAt(x - 3, y - 6)) + (here - HeightAt(x - 1, y - 2)) * .6f;
+            var bright = Math.Clamp(.12f + here * .62f + slope * relief, 0, 1);
+            var color = bright < .5f ? Brush.Mix(dark, middle, bright * 2) : Brush.Mix(middle, lit, bright * 2 - 1);
+            var alpha = Math.Clamp(((1 - (float)x / width) / edgeWidth - 1 + here * .9f) * 3.2f, 0, 1);
+            return PixelPainter.Translucent(color, alpha * alpha * (3 - 2 * alpha));
+        }
     }
 
     /// <summary>
     /// Draws a single cloud that is seen from above and thin at its edge. Recipe: puff [size=320x180] [heaps=3].
     /// </summary>
-    public Picture Puff(Recipe r)
+    public Picture Puff(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "320x180"));
-        int width = (int)size[0] * Picture.Scale;
-        int height = (int)size[1] * Picture.Scale;
-        int seed = r.Seed % 1000;
-        int heaps = r.Count("heaps", 3);
-        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var target = pixels.GetPixels();
+        var (width, height) = recipe.ScaledSize("320x180");
+        int seed = recipe.Seed % 1000;
+        int heaps = recipe.Count("heaps", 3);
         float ThicknessAt(float u, float v)
         {
             var sum = 0f;
@@ -107,9 +88,7 @@ sealed class Atmosphere(Palette colors)
             }
             return sum + Noise.Layers(u * 5 + seed, v * 4, 5, seed, 256) * .75f;
         }
-        Parallel.For(0, height, y =>
-        {
-            for (var x = 0; x < width; x++)
+        return new(PixelPainter.Paint(width, height, (x, y) =>
             {
                 float u = (x + .5f) / width;
                 float v = (y + .5f) / height;
@@ -117,17 +96,8 @@ sealed class Atmosphere(Palette colors)
                 var edgeFade = Math.Clamp(MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v)) * 9, 0, 1);
                 var alpha = Math.Clamp(here * 1.5f, 0, 1) * edgeFade * .92f;
                 var lit = Math.Clamp(.86f + (here - ThicknessAt(u - .02f, v - .03f)) * .8f + here * .08f, .6f, 1);
-                unsafe
-                {
-                    var p = (byte*)target + (y * width + x) * 4;
-                    p[0] = (byte)(lit * alpha * 250);
-                    p[1] = (byte)(lit * alpha * 252);
-                    p[2] = (byte)((lit * .94f + .06f) * alpha * 255);
-                    p[3] = (byte)(alpha * 255);
-                }
-            }
-        });
-        return new(pixels);
+                return new(lit * alpha * 250, lit * alpha * 252, (lit * .94f + .06f) * alpha * 255, alpha * 255);
+            }));
     }
 
     /// <summary>
@@ -169,18 +139,16 @@ sealed class Atmosphere(Palette colors)
     }
 
     /// <summary>Draws rays of light that fall from the upper left. Recipe: rays COLOR [size=640x480].</summary>
-    public Picture Rays(Recipe r)
+    public Picture Rays(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "640x480"));
-        int width = (int)size[0];
-        int height = (int)size[1];
-        return Fill(width, height, colors[r.Word(0, "goldhi")], (x, y) =>
+        var (width, height) = recipe.Size("640x480");
+        return Fill(width, height, colors[recipe.Word(0, "goldhi")], (x, y) =>
         {
             float u = (float)x / width;
             float v = (float)y / height;
             var angle = MathF.Atan2(v + .12f, u + .12f);
             var distance = MathF.Sqrt(u * u + v * v);
-            var beams = Noise.Layers(angle * 9, .5f, 3, r.Seed % 1000) * 1.3f + .35f;
+            var beams = Noise.Layers(angle * 9, .5f, 3, recipe.Seed % 1000) * 1.3f + .35f;
             return beams
                 * MathF.Max(0, 1 - distance * .85f)
                 * Math.Clamp(distance * 4, 0, 1)
@@ -192,13 +160,13 @@ sealed class Atmosphere(Palette colors)
     /// <summary>
     /// Draws beams of light from the middle to all sides. Recipe: burst COLOR [size=512x512] [beams=18].
     /// </summary>
-    public Picture Burst(Recipe r)
+    public Picture Burst(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "512x512"));
-        var beams = r.Count("beams", 18);
-        return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
+        var (width, height) = recipe.Size("512x512");
+        var beams = recipe.Count("beams", 18);
+        return Fill(width, height, colors[recipe.Word(0, "goldhi")], (x, y) =>
         {
-            var position = FromMiddle(x, y, size);
+            var position = FromMiddle(x, y, width, height);
             var distance = position.Length();
             var turn = MathF.Atan2(position.Y, position.X) / MathF.Tau * beams;
             // Every other beam is narrower and ends earlier.
@@ -211,26 +179,26 @@ sealed class Atmosphere(Palette colors)
     }
 
     /// <summary>Draws a beam of light that falls from above and widens. Recipe: shaft COLOR [size=512x512].</summary>
-    public Picture Shaft(Recipe r)
+    public Picture Shaft(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "512x512"));
-        return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
+        var (width, height) = recipe.Size("512x512");
+        return Fill(width, height, colors[recipe.Word(0, "goldhi")], (x, y) =>
         {
-            var across = (x + .5f) / size[0] * 2 - 1;
-            var down = (y + .5f) / size[1];
+            var across = (x + .5f) / width * 2 - 1;
+            var down = (y + .5f) / height;
             var side = across / (.16f + .5f * down);
-            var beams = .7f + .6f * Noise.Layers(side * 4, .5f, 3, r.Seed % 1000);
+            var beams = .7f + .6f * Noise.Layers(side * 4, .5f, 3, recipe.Seed % 1000);
             return beams * MathF.Exp(-MathF.Pow(side, 4) * 1.4f) * (1 - .75f * down) * Math.Clamp((1 - down) * 4, 0, 1);
         });
     }
 
     /// <summary>Draws a soft round light. Recipe: glow COLOR [size=128x128].</summary>
-    public Picture Glow(Recipe r)
+    public Picture Glow(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "128x128"));
-        return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
+        var (width, height) = recipe.Size("128x128");
+        return Fill(width, height, colors[recipe.Word(0, "goldhi")], (x, y) =>
         {
-            var distance = FromMiddle(x, y, size).Length();
+            var distance = FromMiddle(x, y, width, height).Length();
             return MathF.Pow(MathF.Max(0, 1 - distance), 2.2f);
         });
     }
@@ -239,26 +207,26 @@ sealed class Atmosphere(Palette colors)
     /// Draws a thin ring of light. Recipe: ring COLOR [front] [size=128x128]. With "front" it is only the part that
     /// shows in front of a building.
     /// </summary>
-    public Picture Ring(Recipe r)
+    public Picture Ring(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "128x128"));
-        var front = r.Word(1, "") == "front";
-        return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
+        var (width, height) = recipe.Size("128x128");
+        var front = recipe.Word(1, "") == "front";
+        return Fill(width, height, colors[recipe.Word(0, "goldhi")], (x, y) =>
         {
-            var distance = FromMiddle(x, y, size).Length();
-            var shown = front ? Math.Clamp(((y + .5f) / size[1] * 2 - .9f) / .6f, 0, 1) : 1;
+            var distance = FromMiddle(x, y, width, height).Length();
+            var shown = front ? Math.Clamp(((y + .5f) / height * 2 - .9f) / .6f, 0, 1) : 1;
             return shown * MathF.Exp(-MathF.Pow((distance - .8f) / .07f, 2));
         });
     }
 
     /// <summary>Draws a distant bird: all frames of a wing beat, side by side. Recipe: bird [COLOR].</summary>
-    public Picture Bird(Recipe r)
+    public Picture Bird(Recipe recipe)
     {
         const int positions = 8;
         const float size = 24;
-        return Picture.Of(positions * size, size, (g, _) =>
+        return Picture.Of(positions * size, size, (canvas, _) =>
         {
-            using var ink = Brush.Fill(colors[r.Word(0, "night")]);
+            using var ink = Brush.Fill(colors[recipe.Word(0, "night")]);
             for (var i = 0; i < positions; i++)
             {
                 var lift = MathF.Cos(i * MathF.Tau / positions);
@@ -275,36 +243,24 @@ sealed class Atmosphere(Palette colors)
                         new(x + side * 4.5f, y + bend + 1),
                         new(x, y + 1.4f)
                     );
-                    g.DrawPath(wing, ink);
+                    canvas.DrawPath(wing, ink);
                 }
-                g.DrawOval(x, y + .4f, 1.2f, 2.6f, ink);
+                canvas.DrawOval(x, y + .4f, 1.2f, 2.6f, ink);
             }
         });
     }
 
     /// <summary>Returns where a pixel lies. The middle of the picture is 0,0 and its lower right corner 1,1.</summary>
-    static System.Numerics.Vector2 FromMiddle(int x, int y, float[] size) =>
-        new((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1);
+    static Vector2 FromMiddle(int x, int y, int width, int height) =>
+        new((x + .5f) / width * 2 - 1, (y + .5f) / height * 2 - 1);
 
-    static Picture Fill(int width, int height, SKColor color, Func<int, int, float> strength)
+    /// <summary>Paints a picture in one colour, whose strength varies from 0 to 1.</summary>
+    static Picture Fill(int width, int height, SKColor color, Func<int, int, float> getStrength)
     {
-        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var target = pixels.GetPixels();
-        Parallel.For(0, height, y =>
-        {
-            unsafe
-            {
-                for (var x = 0; x < width; x++)
-                {
-                    var alpha = Math.Clamp(strength(x, y), 0, 1) * color.Alpha / 255f;
-                    var p = (byte*)target + (y * width + x) * 4;
-                    p[0] = (byte)(color.Red * alpha);
-                    p[1] = (byte)(color.Green * alpha);
-                    p[2] = (byte)(color.Blue * alpha);
-                    p[3] = (byte)(alpha * 255);
-                }
-            }
-        });
-        return new(pixels);
+        return new(
+            PixelPainter.Paint(width, height, (x, y) =>
+                PixelPainter.Translucent(color, Math.Clamp(getStrength(x, y), 0, 1) * color.Alpha / 255f)
+            )
+        );
     }
 }

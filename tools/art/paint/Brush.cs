@@ -17,14 +17,14 @@ static class Brush
         };
 
     /// <summary>Returns a gradient from top to bottom.</summary>
-    public static SKPaint VerticalGradient(SKRect r, SKColor[] colors, float[]? stops = null) =>
+    public static SKPaint VerticalGradient(SKRect area, SKColor[] colors, float[]? stops = null) =>
         new()
         {
             IsAntialias = true,
             IsDither = true,
             Shader = SKShader.CreateLinearGradient(
-                new(r.Left, r.Top),
-                new(r.Left, r.Bottom),
+                new(area.Left, area.Top),
+                new(area.Left, area.Bottom),
                 colors,
                 stops,
                 SKShaderTileMode.Clamp
@@ -55,25 +55,26 @@ static class Brush
             ? Mix(c, new SKColor(255, 246, 224, c.Alpha), amount)
             : Mix(c, new SKColor(6, 8, 20, c.Alpha), -amount);
 
-    public static SKRect Shrink(SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
+    public static SKRect Shrink(SKRect area, float by) =>
+        new(area.Left + by, area.Top + by, area.Right - by, area.Bottom - by);
 
     /// <summary>
     /// Returns a rectangle with its corners cut off, which is the outline of windows, buttons and slots.
     /// </summary>
-    public static SKPoint[] CutCorners(SKRect r, float inset, float corner)
+    public static SKPoint[] CutCorners(SKRect area, float inset, float corner)
     {
-        r = Shrink(r, inset);
+        area = Shrink(area, inset);
         var cut = MathF.Max(.01f, corner - inset * .5858f);
         return
         [
-            new(r.Left + cut, r.Top),
-            new(r.Right - cut, r.Top),
-            new(r.Right, r.Top + cut),
-            new(r.Right, r.Bottom - cut),
-            new(r.Right - cut, r.Bottom),
-            new(r.Left + cut, r.Bottom),
-            new(r.Left, r.Bottom - cut),
-            new(r.Left, r.Top + cut),
+            new(area.Left + cut, area.Top),
+            new(area.Right - cut, area.Top),
+            new(area.Right, area.Top + cut),
+            new(area.Right, area.Bottom - cut),
+            new(area.Right - cut, area.Bottom),
+            new(area.Left + cut, area.Bottom),
+            new(area.Left, area.Bottom - cut),
+            new(area.Left, area.Top + cut),
         ];
     }
 
@@ -96,8 +97,8 @@ static class Brush
     /// outward (1) or inward (-1).
     /// </summary>
     public static void Bevel(
-        SKCanvas g,
-        SKRect r,
+        SKCanvas canvas,
+        SKRect area,
         float corner,
         float from,
         float to,
@@ -106,8 +107,8 @@ static class Brush
         float strength = .5f
     )
     {
-        var outer = CutCorners(r, from, corner);
-        var inner = CutCorners(r, to, corner);
+        var outer = CutCorners(area, from, corner);
+        var inner = CutCorners(area, to, corner);
         for (var i = 0; i < outer.Length; i++)
         {
             var j = (i + 1) % outer.Length;
@@ -118,13 +119,13 @@ static class Brush
             var light = (along.Y * -.45f + along.X * .9f) / length * slope;
             using var fill = Fill(Lighten(color, light * strength));
             using var side = Path(outer[i], outer[j], inner[j], inner[i]);
-            g.DrawPath(side, fill);
+            canvas.DrawPath(side, fill);
             using var seam = Line(Lighten(color, light * strength), .35f);
-            g.DrawPath(side, seam);
+            canvas.DrawPath(side, seam);
         }
     }
 
-    public static void Shadow(SKCanvas g, SKPath path, float blur, float offsetY, byte alpha)
+    public static void Shadow(SKCanvas canvas, SKPath path, float blur, float offsetY, byte alpha)
     {
         using var paint = new SKPaint
         {
@@ -132,16 +133,23 @@ static class Brush
             Color = new(0, 0, 0, alpha),
             MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur),
         };
-        g.Save();
-        g.Translate(0, offsetY);
-        g.DrawPath(path, paint);
-        g.Restore();
+        canvas.Save();
+        canvas.Translate(0, offsetY);
+        canvas.DrawPath(path, paint);
+        canvas.Restore();
     }
 
     /// <summary>
     /// Adds fine noise, light and dark in equal parts. Without it, large areas would look like plastic.
     /// </summary>
-    public static void Grain(SKCanvas g, SKRect r, float strength, float sizeX = 2.5f, float sizeY = 2.5f, int seed = 3)
+    public static void Grain(
+        SKCanvas canvas,
+        SKRect area,
+        float strength,
+        float sizeX = 2.5f,
+        float sizeY = 2.5f,
+        int seed = 3
+    )
     {
         foreach (var (sign, brightness) in new[] { (1f, 255), (-1f, 0) })
         {
@@ -171,7 +179,7 @@ static class Brush
                     -sign * strength * 1.5f,
                 ]),
             };
-            g.DrawRect(r, noise);
+            canvas.DrawRect(area, noise);
         }
     }
 }

@@ -15,15 +15,15 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
     /// Draws the card of a hero. Recipe: hero QUALITY [size=208x240] [crop=card|face] [of=HERO] [sign=SHAPE], and the
     /// words of a bust. A whole card also names the parts of it that lists, reports and the pub show.
     /// </summary>
-    public Picture Hero(Recipe r)
+    public Picture Hero(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "208x240"));
-        var color = colors[r.Word(0, "q3")];
-        var bust = models.BustOf(r, r.Text("trim", r.Word(0, "q3")));
-        var card = Picture.Of(size[0], size[1], (g, area) =>
+        var size = recipe.Numbers(recipe.Text("size", "208x240"));
+        var color = colors[recipe.Word(0, "q3")];
+        var bust = models.BustOf(recipe, recipe.Text("trim", recipe.Word(0, "q3")));
+        var card = Picture.Of(size[0], size[1], (canvas, area) =>
         {
-            Backdrop(g, area, color, r.Seed);
-            var face = r.Text("crop", "card") == "face";
+            Backdrop(canvas, area, color, recipe.Seed);
+            var face = recipe.Text("crop", "card") == "face";
             // A small picture shows only the face, with the eyes a little above the middle. A card also shows the
             // shoulders and what the hero carries.
             var (widthShare, eyesShare, heightShare) = face ? (.66f, .41f, .46f) : (.92f, .41f, .385f);
@@ -47,25 +47,25 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
                     ),
                 }
             )
-                g.DrawImage(image, source, area, new SKSamplingOptions(SKCubicResampler.Mitchell), shadow);
-            g.DrawImage(image, source, area, new SKSamplingOptions(SKCubicResampler.Mitchell));
+                canvas.DrawImage(image, source, area, new SKSamplingOptions(SKCubicResampler.Mitchell), shadow);
+            canvas.DrawImage(image, source, area, new SKSamplingOptions(SKCubicResampler.Mitchell));
             using (
                 var footShade = VerticalGradient(
                     new(0, area.Height * .62f, 0, area.Bottom),
                     [Lighten(color, -.9f).WithAlpha(0), Lighten(color, -.92f).WithAlpha(225)]
                 )
             )
-                g.DrawRect(new(0, area.Height * .62f, area.Right, area.Bottom), footShade);
+                canvas.DrawRect(new(0, area.Height * .62f, area.Right, area.Bottom), footShade);
             using var vignette = RadialGradient(
                 new(area.MidX, area.MidY),
                 area.Height * .75f,
                 [new(0, 0, 0, 0), new(0, 0, 0, 130)],
                 [.62f, 1]
             );
-            g.DrawRect(area, vignette);
-            if (r.Text("sign") is { Length: > 0 } sign)
+            canvas.DrawRect(area, vignette);
+            if (recipe.Text("sign") is { Length: > 0 } sign)
                 icons.Sign(
-                    g,
+                    canvas,
                     SKRect.Create(
                         area.Right - area.Width * .39f,
                         area.Bottom - area.Width * .4f,
@@ -80,7 +80,7 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
         int height = card.Pixels.Height;
         SKRectI ToPixels(float left, float top, float right, float bottom) =>
             new((int)(left * width), (int)(top * height), (int)(right * width), (int)(bottom * height));
-        return r.Text("crop", "card") == "face"
+        return recipe.Text("crop", "card") == "face"
             ? card
             : card with
             {
@@ -98,7 +98,7 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
     /// <summary>
     /// Draws an evening sky in the quality's colour, with light behind the head, clouds, and sparks that rise.
     /// </summary>
-    static void Backdrop(SKCanvas g, SKRect area, SKColor color, int seed)
+    static void Backdrop(SKCanvas canvas, SKRect area, SKColor color, int seed)
     {
         var middle = new SKPoint(area.MidX, area.Top + area.Height * .4f);
         using (
@@ -108,9 +108,9 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
                 [0, .55f, 1]
             )
         )
-            g.DrawRect(area, sky);
-        Clouds(g, area, Lighten(color, .5f), .75f, seed % 89);
-        Clouds(g, area, Lighten(color, -.8f), .8f, seed % 89 + 7);
+            canvas.DrawRect(area, sky);
+        Clouds(canvas, area, Lighten(color, .5f), .75f, seed % 89);
+        Clouds(canvas, area, Lighten(color, -.8f), .8f, seed % 89 + 7);
         using (
             var light = RadialGradient(
                 middle,
@@ -119,7 +119,7 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
                 [0, .45f, 1]
             )
         )
-            g.DrawRect(area, light);
+            canvas.DrawRect(area, light);
         for (var i = 0; i < 16; i++)
         {
             var position = new SKPoint(
@@ -133,12 +133,12 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
                 [new(255, 240, 205, 210), new(255, 225, 170, 90), new(255, 225, 170, 0)],
                 [0, .4f, 1]
             );
-            g.DrawCircle(position, size, spark);
+            canvas.DrawCircle(position, size, spark);
         }
-        Grain(g, area, .04f, 40, 30, seed % 97);
+        Grain(canvas, area, .04f, 40, 30, seed % 97);
     }
 
-    static void Clouds(SKCanvas g, SKRect area, SKColor color, float strength, int seed)
+    static void Clouds(SKCanvas canvas, SKRect area, SKColor color, float strength, int seed)
     {
         using var cloud = new SKPaint
         {
@@ -166,6 +166,6 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
                 -strength * 2,
             ]),
         };
-        g.DrawRect(area, cloud);
+        canvas.DrawRect(area, cloud);
     }
 }

@@ -32,7 +32,7 @@ static class Carving
             for (var i = 0; i < relief.Length; i++)
                 relief[i] += blurred[i] * weight * radius * thickness;
         }
-        var result = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var result = PixelPainter.CreateBitmap(width, height);
         using var canvas = new SKCanvas(result);
         canvas.Clear(SKColors.Transparent);
         Shadow(canvas, path, thickness * .018f, thickness * .022f, 200);

@@ -11,20 +11,20 @@ sealed class Coins(Palette colors, Shapes shapes)
     /// Draws two coins, one in front of the other; with "one" only one. Recipe: coin SHAPE COLOR [COLOR2] [size=96]
     /// [one].
     /// </summary>
-    public Picture Coin(Recipe r)
+    public Picture Coin(Recipe recipe)
     {
-        var size = (int)(r.Number("size", 96) * Picture.Scale);
-        using var sign = shapes[r.Word(0)];
-        SKColor high = colors[r.Word(1, "gold")];
-        SKColor low = colors[r.Word(2, r.Word(1, "gold"))];
-        var result = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var g = new SKCanvas(result);
-        g.Clear(SKColors.Transparent);
-        var isSingle = r.Has("one");
+        var size = (int)(recipe.Number("size", 96) * Picture.Scale);
+        using var sign = shapes[recipe.Word(0)];
+        SKColor high = colors[recipe.Word(1, "gold")];
+        SKColor low = colors[recipe.Word(2, recipe.Word(1, "gold"))];
+        var result = PixelPainter.CreateBitmap(size, size);
+        using var canvas = new SKCanvas(result);
+        canvas.Clear(SKColors.Transparent);
+        var isSingle = recipe.Has("one");
         if (!isSingle)
-            Strike(g, new(size * .66f, size * .35f), size * .295f, sign, Lighten(high, -.18f), Lighten(low, -.3f));
+            Strike(canvas, new(size * .66f, size * .35f), size * .295f, sign, Lighten(high, -.18f), Lighten(low, -.3f));
         Strike(
-            g,
+            canvas,
             isSingle ? new(size * .5f, size * .49f) : new(size * .4f, size * .57f),
             size * (isSingle ? .43f : .355f),
             sign,
@@ -34,7 +34,7 @@ sealed class Coins(Palette colors, Shapes shapes)
         return new(result);
     }
 
-    static void Strike(SKCanvas g, SKPoint center, float radius, SKPath sign, SKColor high, SKColor low)
+    static void Strike(SKCanvas canvas, SKPoint center, float radius, SKPath sign, SKColor high, SKColor low)
     {
         var side = (int)(radius * 2.36f);
         var half = side / 2f;
@@ -54,9 +54,9 @@ sealed class Coins(Palette colors, Shapes shapes)
                 [0, .45f, 1]
             )
         )
-            g.DrawOval(field, fill);
+            canvas.DrawOval(field, fill);
         using (var line = Line(Lighten(low, -.6f), radius * .03f))
-            g.DrawOval(field, line);
+            canvas.DrawOval(field, line);
         var innerSize = (int)(radius * 1.3f);
         using var scaledSign = new SKPath(sign);
         scaledSign.Transform(SKMatrix.CreateScale(innerSize / Shapes.Side, innerSize / Shapes.Side));
@@ -72,6 +72,6 @@ sealed class Coins(Palette colors, Shapes shapes)
         DrawInMiddle(relief);
 
         void DrawInMiddle(SKBitmap part) =>
-            g.DrawBitmap(part, center.X - part.Width / 2f, center.Y - part.Height / 2f, SKSamplingOptions.Default);
+            canvas.DrawBitmap(part, center.X - part.Width / 2f, center.Y - part.Height / 2f, SKSamplingOptions.Default);
     }
 }

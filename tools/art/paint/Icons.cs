@@ -7,15 +7,15 @@ namespace ArtTool.Paint;
 /// <summary>Icon shapes, drawn as flat signs, as badges or as solid objects.</summary>
 sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
 {
-    SKPath Shape(Recipe r, int word = 0)
+    SKPath Shape(Recipe recipe)
     {
         try
         {
-            return shapes[r.Word(word)];
+            return shapes[recipe.Word(0)];
         }
         catch (ArgumentException e)
         {
-            throw r.Fault(e.Message);
+            throw recipe.Fault(e.Message);
         }
     }
 
@@ -23,21 +23,21 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
     /// Draws a flat icon. Recipe: icon SHAPE [COLOR] [size=48]. Without a colour it is light grey, and the layout tints
     /// it.
     /// </summary>
-    public Picture Icon(Recipe r)
+    public Picture Icon(Recipe recipe)
     {
-        var size = r.Number("size", 48);
-        var path = Shape(r);
-        var color = r.Words.Count > 1 ? colors[r.Word(1)] : new SKColor(222, 222, 222);
-        return Picture.Of(size, size, (g, area) => Sign(g, Shrink(area, size * .03f), path, color));
+        var size = recipe.Number("size", 48);
+        var path = Shape(recipe);
+        var color = recipe.Words.Count > 1 ? colors[recipe.Word(1)] : new SKColor(222, 222, 222);
+        return Picture.Of(size, size, (canvas, area) => Sign(canvas, Shrink(area, size * .03f), path, color));
     }
 
     /// <summary>Draws a flat sign with a dark outline. The sign is lighter at the top.</summary>
-    public void Sign(SKCanvas g, SKRect area, SKPath path, SKColor color)
+    public void Sign(SKCanvas canvas, SKRect area, SKPath path, SKColor color)
     {
         var scale = MathF.Min(area.Width, area.Height) / Shapes.Side;
-        g.Save();
-        g.Translate(area.MidX - Shapes.Side / 2 * scale, area.MidY - Shapes.Side / 2 * scale);
-        g.Scale(scale);
+        canvas.Save();
+        canvas.Translate(area.MidX - Shapes.Side / 2 * scale, area.MidY - Shapes.Side / 2 * scale);
+        canvas.Scale(scale);
         using (
             var soft = new SKPaint
             {
@@ -47,10 +47,10 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
             }
         )
         {
-            g.Save();
-            g.Translate(0, 12);
-            g.DrawPath(path, soft);
-            g.Restore();
+            canvas.Save();
+            canvas.Translate(0, 12);
+            canvas.DrawPath(path, soft);
+            canvas.Restore();
         }
         using (
             var edge = new SKPaint
@@ -62,7 +62,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
                 StrokeJoin = SKStrokeJoin.Round,
             }
         )
-            g.DrawPath(path, edge);
+            canvas.DrawPath(path, edge);
         using (
             var fill = VerticalGradient(
                 new(0, 20, Shapes.Side, 500),
@@ -70,26 +70,26 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
                 [0, .5f, 1]
             )
         )
-            g.DrawPath(path, fill);
-        g.Restore();
+            canvas.DrawPath(path, fill);
+        canvas.Restore();
     }
 
     /// <summary>
     /// Draws a sign on a round plate in a gold ring. Recipe: badge SHAPE [COLOR] [face=slate2] [size=72].
     /// </summary>
-    public Picture Badge(Recipe r)
+    public Picture Badge(Recipe recipe)
     {
-        var size = r.Number("size", 72);
-        var path = Shape(r);
+        var size = recipe.Number("size", 72);
+        var path = Shape(recipe);
         return Picture.Of(
             size,
             size,
-            (g, area) =>
+            (canvas, area) =>
             {
                 using (var disc = Circle(new(area.MidX, area.MidY), size * .44f))
-                    Shadow(g, disc, size * .035f, size * .03f, 170);
-                chrome.Disc(g, new(area.MidX, area.MidY), size * .465f, colors[r.Text("face", "slate2")]);
-                Sign(g, Shrink(area, size * .215f), path, colors[r.Word(1, "goldhi")]);
+                    Shadow(canvas, disc, size * .035f, size * .03f, 170);
+                chrome.Disc(canvas, new(area.MidX, area.MidY), size * .465f, colors[recipe.Text("face", "slate2")]);
+                Sign(canvas, Shrink(area, size * .215f), path, colors[recipe.Word(1, "goldhi")]);
             },
             default,
             new(size * .03f, size * .03f, size * .03f, size * .03f)
@@ -99,12 +99,12 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
     /// <summary>
     /// Draws the shape as a solid object with rounded edges. Recipe: relief SHAPE COLOR [COLOR2] [size=96].
     /// </summary>
-    public Picture Relief(Recipe r)
+    public Picture Relief(Recipe recipe)
     {
-        var size = (int)(r.Number("size", 96) * Picture.Scale);
+        var size = (int)(recipe.Number("size", 96) * Picture.Scale);
         var inset = size * .06f;
         var scale = (size - inset * 2) / Shapes.Side;
-        using var path = Shape(r);
+        using var path = Shape(recipe);
         path.Transform(SKMatrix.CreateScaleTranslation(scale, scale, inset, inset));
         return new(
             Carving.Draw(
@@ -112,9 +112,9 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
                 size,
                 size,
                 size,
-                colors[r.Word(1, "gold")],
-                colors[r.Word(2, r.Word(1, "gold"))],
-                r.Number("shine", .6f)
+                colors[recipe.Word(1, "gold")],
+                colors[recipe.Word(2, recipe.Word(1, "gold"))],
+                recipe.Number("shine", .6f)
             )
         );
     }

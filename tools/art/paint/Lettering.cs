@@ -13,18 +13,16 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     /// <summary>
     /// Draws a name in large gold letters with a sign above them. Recipe: logo WORD [shape=castle] [size=520x170].
     /// </summary>
-    public Picture Logo(Recipe r)
+    public Picture Logo(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "520x170"));
-        int width = (int)size[0] * Picture.Scale;
-        int height = (int)size[1] * Picture.Scale;
+        var (width, height) = recipe.ScaledSize("520x170");
         using var letters = Fit(
-            Outline(r.Word(0).Replace('_', ' '), .06f, titleFonts),
+            Outline(recipe.Word(0).Replace('_', ' '), .06f, titleFonts),
             new SKRect(width * .05f, height * .34f, width * .95f, height * .86f)
         );
-        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var g = new SKCanvas(picture);
-        g.Clear(SKColors.Transparent);
+        using var picture = PixelPainter.CreateBitmap(width, height);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
         using (
             var dark = new SKPaint
             {
@@ -35,9 +33,9 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
                 MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .05f),
             }
         )
-            g.DrawPath(letters, dark);
+            canvas.DrawPath(letters, dark);
         using var carved = Carving.Draw(letters, width, height, height * .9f, colors["goldhi"], colors["btngold"], .9f);
-        g.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
+        canvas.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
 
         // A sign above the word, with a line on each side
         var middle = new SKPoint(width / 2f, height * .18f);
@@ -49,43 +47,43 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
                 new(middle.X + side * height * .2f, middle.Y + height * .012f)
             );
             using var gold = Fill(colors["gold"]);
-            Shadow(g, line, height * .01f, height * .012f, 200);
-            g.DrawPath(line, gold);
+            Shadow(canvas, line, height * .01f, height * .012f, 200);
+            canvas.DrawPath(line, gold);
         }
         using var sign = Fit(
-            shapes[r.Text("shape", "castle")],
+            shapes[recipe.Text("shape", "castle")],
             SKRect.Create(middle.X - height * .15f, middle.Y - height * .15f, height * .3f, height * .3f)
         );
         using var emblem = Carving.Draw(sign, width, height, height * .4f, colors["goldhi"], colors["gold"], .8f);
-        g.DrawBitmap(emblem, 0, 0, SKSamplingOptions.Default);
+        canvas.DrawBitmap(emblem, 0, 0, SKSamplingOptions.Default);
         return new(picture.Copy());
     }
 
     /// <summary>Draws a word that fills its picture. Recipe: word TEXT COLOR [size=200x60].</summary>
-    public Picture Word(Recipe r)
+    public Picture Word(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "200x60"));
+        var size = recipe.Numbers(recipe.Text("size", "200x60"));
         int width = (int)(size[0] * Picture.Scale);
         int height = (int)(size[1] * Picture.Scale);
         using var letters = Fit(
-            Outline(r.Word(0).Replace('_', ' '), .03f, titleFonts),
+            Outline(recipe.Word(0).Replace('_', ' '), .03f, titleFonts),
             Shrink(new SKRect(0, 0, width, height), height * .1f)
         );
-        var color = colors[r.Word(1, "gold")];
+        var color = colors[recipe.Word(1, "gold")];
         return new(Carving.Draw(letters, width, height, height * 1.1f, Lighten(color, .35f), color, .7f));
     }
 
     /// <summary>Draws a small label with a text. Recipe: tag TEXT COLOR [size=58x24].</summary>
-    public Picture Tag(Recipe r)
+    public Picture Tag(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "58x24"));
-        var color = colors[r.Word(1, "amber")];
-        using var word = Outline(r.Word(0), 0, labelFonts);
-        return Picture.Of(size[0], size[1], (g, area) =>
+        var size = recipe.Numbers(recipe.Text("size", "58x24"));
+        var color = colors[recipe.Word(1, "amber")];
+        using var word = Outline(recipe.Word(0), 0, labelFonts);
+        return Picture.Of(size[0], size[1], (canvas, area) =>
         {
             using var plate = new SKRoundRect(Shrink(area, 2), size[1] * .28f);
             using (var fill = VerticalGradient(area, [Lighten(color, .12f), Lighten(color, -.3f)], [0, 1]))
-                g.DrawRoundRect(plate, fill);
+                canvas.DrawRoundRect(plate, fill);
             using (
                 var edge = new SKPaint
                 {
@@ -95,26 +93,26 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
                     Color = colors["goldhi"],
                 }
             )
-                g.DrawRoundRect(plate, edge);
+                canvas.DrawRoundRect(plate, edge);
             using var letters = Fill(colors["parch"]);
             using var fittedWord = Fit(
                 new SKPath(word),
                 SKRect.Create(area.Left + size[0] * .1f, area.Top + size[1] * .28f, size[0] * .8f, size[1] * .44f)
             );
-            g.DrawPath(fittedWord, letters);
+            canvas.DrawPath(fittedWord, letters);
         });
     }
 
     /// <summary>Draws a digit or a sign. All of them have the same height. Recipe: digit COLOR text=0.</summary>
-    public Picture Digit(Recipe r)
+    public Picture Digit(Recipe recipe)
     {
-        var text = r.Text("text", "0");
-        var color = colors[r.Word(0, "gold")];
+        var text = recipe.Text("text", "0");
+        var color = colors[recipe.Word(0, "gold")];
         const float height = 40;
         using var face = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, "NotoSans-Bold.ttf"));
         using var font = new SKFont(face, height);
         var width = font.MeasureText(text) + 4;
-        return Picture.Of(width, height, (g, area) =>
+        return Picture.Of(width, height, (canvas, area) =>
         {
             using var path = font.GetTextPath(text, new SKPoint(2, height * .86f));
             using (
@@ -127,12 +125,12 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
                     StrokeJoin = SKStrokeJoin.Round,
                 }
             )
-                g.DrawPath(path, edge);
+                canvas.DrawPath(path, edge);
             using var fill = VerticalGradient(
                 new(0, height * .2f, 0, height * .86f),
                 [Lighten(color, .55f), color, Lighten(color, -.25f)]
             );
-            g.DrawPath(path, fill);
+            canvas.DrawPath(path, fill);
         });
     }
 

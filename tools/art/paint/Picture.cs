@@ -40,12 +40,10 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
         }
         if (right <= left)
             return this;
-        var trimmed = new SKBitmap(
-            new SKImageInfo(right - left, bottom - top, SKColorType.Rgba8888, SKAlphaType.Premul)
-        );
-        using var g = new SKCanvas(trimmed);
-        g.Clear(SKColors.Transparent);
-        g.DrawBitmap(Pixels, -left, -top, SKSamplingOptions.Default);
+        var trimmed = PixelPainter.CreateBitmap(right - left, bottom - top);
+        using var canvas = new SKCanvas(trimmed);
+        canvas.Clear(SKColors.Transparent);
+        canvas.DrawBitmap(Pixels, -left, -top, SKSamplingOptions.Default);
         // A pivot counts from the lower left corner.
         return this with
         {
@@ -67,14 +65,7 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
         SKRect overhang = default
     )
     {
-        var pixels = new SKBitmap(
-            new SKImageInfo(
-                (int)MathF.Ceiling(width * Scale),
-                (int)MathF.Ceiling(height * Scale),
-                SKColorType.Rgba8888,
-                SKAlphaType.Premul
-            )
-        );
+        var pixels = PixelPainter.CreateBitmap((int)MathF.Ceiling(width * Scale), (int)MathF.Ceiling(height * Scale));
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(Scale);
@@ -82,6 +73,6 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
         return new(pixels, ToPixels(border)) { Overhang = ToPixels(overhang) };
     }
 
-    static SKRectI ToPixels(SKRect r) =>
-        new((int)(r.Left * Scale), (int)(r.Top * Scale), (int)(r.Right * Scale), (int)(r.Bottom * Scale));
+    static SKRectI ToPixels(SKRect area) =>
+        new((int)(area.Left * Scale), (int)(area.Top * Scale), (int)(area.Right * Scale), (int)(area.Bottom * Scale));
 }

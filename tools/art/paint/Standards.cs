@@ -13,15 +13,15 @@ sealed class Standards(Palette colors, Shapes shapes)
     /// <summary>
     /// Draws the banner. Recipe: standard COLOR SHAPE [second=COLOR] [trim=gold] [size=240x460] [foot=tails|point].
     /// </summary>
-    public Picture Draw(Recipe r)
+    public Picture Draw(Recipe recipe)
     {
-        var size = r.Numbers(r.Text("size", "240x460"));
-        SKColor field = colors[r.Word(0, "q3")];
-        SKColor trim = colors[r.Text("trim", "gold")];
-        SKColor stripe = colors[r.Text("second", r.Word(0, "q3"))];
-        var hasTails = r.Text("foot", "tails") == "tails";
-        using var sign = shapes[r.Word(1, "lion")];
-        return Picture.Of(size[0], size[1], (g, area) =>
+        var size = recipe.Numbers(recipe.Text("size", "240x460"));
+        SKColor field = colors[recipe.Word(0, "q3")];
+        SKColor trim = colors[recipe.Text("trim", "gold")];
+        SKColor stripe = colors[recipe.Text("second", recipe.Word(0, "q3"))];
+        var hasTails = recipe.Text("foot", "tails") == "tails";
+        using var sign = shapes[recipe.Word(1, "lion")];
+        return Picture.Of(size[0], size[1], (canvas, area) =>
         {
             var unit = area.Width / 240;
             var cloth = new SKRect(
@@ -31,17 +31,17 @@ sealed class Standards(Palette colors, Shapes shapes)
                 area.Bottom - 16 * unit
             );
             using var outline = Outline(cloth, 0, hasTails);
-            Shadow(g, outline, 9 * unit, 8 * unit, 190);
+            Shadow(canvas, outline, 9 * unit, 8 * unit, 190);
             using (var gold = Shade(cloth, trim, .1f, -.2f, -.45f))
-                g.DrawPath(outline, gold);
+                canvas.DrawPath(outline, gold);
             using (var border = Outline(cloth, 7 * unit, hasTails))
             using (var dark = Fill(Lighten(field, -.75f)))
-                g.DrawPath(border, dark);
+                canvas.DrawPath(border, dark);
             using (var inside = Outline(cloth, 9 * unit, hasTails))
-                DrawField(g, cloth, inside, unit, field, stripe, trim);
-            DrawSign(g, cloth, sign, trim);
-            DrawFolds(g, cloth, outline, unit);
-            DrawBar(g, area, unit, trim);
+                DrawField(canvas, cloth, inside, unit, field, stripe, trim);
+            DrawSign(canvas, cloth, sign, trim);
+            DrawFolds(canvas, cloth, outline, unit);
+            DrawBar(canvas, area, unit, trim);
         });
     }
 
@@ -72,7 +72,7 @@ sealed class Standards(Palette colors, Shapes shapes)
 
     /// <summary>Draws the coloured cloth, with a stripe down its middle that carries the sign.</summary>
     static void DrawField(
-        SKCanvas g,
+        SKCanvas canvas,
         SKRect cloth,
         SKPath inside,
         float unit,
@@ -82,20 +82,23 @@ sealed class Standards(Palette colors, Shapes shapes)
     )
     {
         using (var fill = Shade(cloth, field, -.05f, -.2f, -.5f))
-            g.DrawPath(inside, fill);
-        g.Save();
-        g.ClipPath(inside, antialias: true);
+            canvas.DrawPath(inside, fill);
+        canvas.Save();
+        canvas.ClipPath(inside, antialias: true);
         using (var fill = Shade(cloth, stripe, .04f, -.14f, -.42f))
-            g.DrawRect(SKRect.Create(cloth.Left + cloth.Width * .2f, cloth.Top, cloth.Width * .6f, cloth.Height), fill);
+            canvas.DrawRect(
+                SKRect.Create(cloth.Left + cloth.Width * .2f, cloth.Top, cloth.Width * .6f, cloth.Height),
+                fill
+            );
         foreach (var x in new[] { .2f, .8f })
         {
             using var seam = Line(Lighten(trim, -.15f), 1.8f * unit);
-            g.DrawLine(cloth.Left + cloth.Width * x, cloth.Top, cloth.Left + cloth.Width * x, cloth.Bottom, seam);
+            canvas.DrawLine(cloth.Left + cloth.Width * x, cloth.Top, cloth.Left + cloth.Width * x, cloth.Bottom, seam);
         }
-        g.Restore();
+        canvas.Restore();
     }
 
-    static void DrawSign(SKCanvas g, SKRect cloth, SKPath sign, SKColor trim)
+    static void DrawSign(SKCanvas canvas, SKRect cloth, SKPath sign, SKColor trim)
     {
         // The relief is a little larger than the sign, because it has a dark edge and a shadow.
         const float margin = 1.08f;
@@ -115,7 +118,7 @@ sealed class Standards(Palette colors, Shapes shapes)
         );
         var left = cloth.MidX - side / 2;
         var top = cloth.Top + cloth.Height * .2f;
-        g.DrawBitmap(
+        canvas.DrawBitmap(
             relief,
             SKRect.Create(left - side * .04f, top - side * .04f, side * margin, side * margin),
             new SKSamplingOptions(SKCubicResampler.Mitchell)
@@ -123,10 +126,10 @@ sealed class Standards(Palette colors, Shapes shapes)
     }
 
     /// <summary>Draws the folds, which fall from the bar and are deeper towards the foot.</summary>
-    static void DrawFolds(SKCanvas g, SKRect cloth, SKPath outline, float unit)
+    static void DrawFolds(SKCanvas canvas, SKRect cloth, SKPath outline, float unit)
     {
-        g.Save();
-        g.ClipPath(outline, antialias: true);
+        canvas.Save();
+        canvas.ClipPath(outline, antialias: true);
         foreach (var x in new[] { .09f, .3f, .52f, .74f, .93f })
         {
             using var fold = Path(
@@ -137,29 +140,29 @@ sealed class Standards(Palette colors, Shapes shapes)
             );
             using var dark = VerticalGradient(cloth, [new(0, 0, 10, 70), new(0, 0, 10, 120)]);
             dark.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5 * unit);
-            g.DrawPath(fold, dark);
-            g.Translate(cloth.Width * -.065f, 0);
+            canvas.DrawPath(fold, dark);
+            canvas.Translate(cloth.Width * -.065f, 0);
             using var light = VerticalGradient(cloth, [new(255, 236, 200, 46), new(255, 236, 200, 20)]);
             light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4 * unit);
-            g.DrawPath(fold, light);
-            g.Translate(cloth.Width * .065f, 0);
+            canvas.DrawPath(fold, light);
+            canvas.Translate(cloth.Width * .065f, 0);
         }
         var belowBar = SKRect.Create(cloth.Left, cloth.Top, cloth.Width, 26 * unit);
         using (var shadow = VerticalGradient(belowBar, [new(0, 0, 0, 150), new(0, 0, 0, 0)]))
-            g.DrawRect(belowBar, shadow);
-        Grain(g, cloth, .05f, 1.6f, 1.6f);
-        g.Restore();
+            canvas.DrawRect(belowBar, shadow);
+        Grain(canvas, cloth, .05f, 1.6f, 1.6f);
+        canvas.Restore();
     }
 
     /// <summary>Draws the bar that the banner hangs on, with a ball at each end.</summary>
-    static void DrawBar(SKCanvas g, SKRect area, float unit, SKColor trim)
+    static void DrawBar(SKCanvas canvas, SKRect area, float unit, SKColor trim)
     {
         var bar = SKRect.Create(area.Left + 8 * unit, area.Top + 14 * unit, area.Width - 16 * unit, 12 * unit);
         using (var rod = Shade(bar, trim, .45f, -.1f, -.7f, middleAt: .45f))
         {
             using var edge = Line(new(0, 0, 0, 200), 2 * unit);
-            g.DrawRoundRect(bar, 6 * unit, 6 * unit, edge);
-            g.DrawRoundRect(bar, 6 * unit, 6 * unit, rod);
+            canvas.DrawRoundRect(bar, 6 * unit, 6 * unit, edge);
+            canvas.DrawRoundRect(bar, 6 * unit, 6 * unit, rod);
         }
         foreach (var x in new[] { bar.Left, bar.Right })
         {
@@ -169,7 +172,7 @@ sealed class Standards(Palette colors, Shapes shapes)
                 [Lighten(trim, .6f), trim, Lighten(trim, -.7f)],
                 [0, .4f, 1]
             );
-            g.DrawCircle(x, bar.MidY, 9 * unit, ball);
+            canvas.DrawCircle(x, bar.MidY, 9 * unit, ball);
         }
     }
 }

@@ -11,21 +11,21 @@ sealed class Wheels(Palette colors, Chrome chrome)
     /// Draws the wheel: a painted wooden disc in a gold rim, with a nail between neighbouring places. The first place
     /// is at the top. Recipe: wheel COLOR COLOR2 [places=10] [size=600].
     /// </summary>
-    public Picture Wheel(Recipe r)
+    public Picture Wheel(Recipe recipe)
     {
-        var size = r.Number("size", 600);
-        var places = (int)r.Number("places", 10);
-        return Picture.Of(size, size, (g, area) =>
+        var size = recipe.Number("size", 600);
+        var places = (int)recipe.Number("places", 10);
+        return Picture.Of(size, size, (canvas, area) =>
         {
             var middle = new SKPoint(area.MidX, area.MidY);
             var radius = size * .47f;
             using (var disc = Circle(middle, radius))
-                Shadow(g, disc, size * .014f, size * .012f, 190);
-            chrome.Disc(g, middle, radius, colors["gold"]);
+                Shadow(canvas, disc, size * .014f, size * .012f, 190);
+            chrome.Disc(canvas, middle, radius, colors["gold"]);
             var inner = radius * .94f;
             var face = SKRect.Create(middle.X - inner, middle.Y - inner, inner * 2, inner * 2);
             var step = 360f / places;
-            var sectorColors = new[] { colors[r.Word(0)], colors[r.Word(1)] };
+            var sectorColors = new[] { colors[recipe.Word(0)], colors[recipe.Word(1)] };
             for (var i = 0; i < places; i++)
             {
                 using var path = new SKPathBuilder();
@@ -39,20 +39,20 @@ sealed class Wheels(Palette colors, Chrome chrome)
                     [Lighten(sectorColors[i % 2], .16f), sectorColors[i % 2], Lighten(sectorColors[i % 2], -.45f)],
                     [0, .6f, 1]
                 );
-                g.DrawPath(sector, fill);
+                canvas.DrawPath(sector, fill);
                 using var seam = Line(colors["bronze"], size * .004f);
-                g.DrawPath(sector, seam);
+                canvas.DrawPath(sector, seam);
             }
-            g.Save();
+            canvas.Save();
             using (var disc = Circle(middle, inner))
-                g.ClipPath(disc, antialias: true);
-            Grain(g, face, .1f, 2, 26);
-            g.Restore();
+                canvas.ClipPath(disc, antialias: true);
+            Grain(canvas, face, .1f, 2, 26);
+            canvas.Restore();
             for (var i = 0; i < places; i++)
             {
                 var angle = (i + .5f) * step * MathF.PI / 180;
                 chrome.Disc(
-                    g,
+                    canvas,
                     new(middle.X + MathF.Sin(angle) * inner * .985f, middle.Y - MathF.Cos(angle) * inner * .985f),
                     size * .012f,
                     colors["goldhi"]
@@ -64,25 +64,25 @@ sealed class Wheels(Palette colors, Chrome chrome)
     /// <summary>
     /// Draws the needle, which points up and turns around the middle of the picture. Recipe: needle [COLOR] [size=300].
     /// </summary>
-    public Picture Needle(Recipe r)
+    public Picture Needle(Recipe recipe)
     {
-        var size = r.Number("size", 300);
-        return Picture.Of(size, size, (g, area) =>
+        var size = recipe.Number("size", 300);
+        return Picture.Of(size, size, (canvas, area) =>
         {
             var middle = new SKPoint(area.MidX, area.MidY);
-            var color = colors[r.Words.Count > 0 ? r.Word(0) : "goldhi"];
+            var color = colors[recipe.Words.Count > 0 ? recipe.Word(0) : "goldhi"];
             var tip = new SKPoint(area.MidX, area.Top + size * .03f);
             var halfWidth = size * .055f;
             using (var needle = Path(tip, new(middle.X + halfWidth, middle.Y), new(middle.X - halfWidth, middle.Y)))
-                Shadow(g, needle, size * .02f, size * .02f, 190);
+                Shadow(canvas, needle, size * .02f, size * .02f, 190);
             foreach (var (side, light) in new[] { (-1, .3f), (1, -.3f) })
             {
                 using var face = Path(tip, new(middle.X + side * halfWidth, middle.Y), middle);
                 using var fill = Fill(Lighten(color, light));
-                g.DrawPath(face, fill);
+                canvas.DrawPath(face, fill);
             }
-            chrome.Disc(g, middle, size * .12f, colors["gold"]);
-            chrome.Disc(g, middle, size * .06f, colors["red"]);
+            chrome.Disc(canvas, middle, size * .12f, colors["gold"]);
+            chrome.Disc(canvas, middle, size * .06f, colors["red"]);
         });
     }
 }

@@ -37,6 +37,25 @@ public sealed class Recipe
     /// <summary>Returns the numbers in a text such as "3x2", "3x2x5", "1,0,-2" or "7".</summary>
     public float[] Numbers(string text) => [.. text.Split(text.Contains(',') ? ',' : 'x').Select(Parse)];
 
+    /// <summary>Returns the option "size", in whole pixels.</summary>
+    /// <param name="fallback">The size without this option, such as "128x128".</param>
+    public (int Width, int Height) Size(string fallback)
+    {
+        var size = Numbers(Text("size", fallback));
+        return ((int)size[0], (int)size[1]);
+    }
+
+    /// <summary>
+    /// Returns the option "size" in pixels, for recipes that give it in units of the interface. See <see
+    /// cref="Paint.Picture.Scale"/>.
+    /// </summary>
+    /// <inheritdoc cref="Size"/>
+    public (int Width, int Height) ScaledSize(string fallback)
+    {
+        var (width, height) = Size(fallback);
+        return (width * Paint.Picture.Scale, height * Paint.Picture.Scale);
+    }
+
     public Recipe With(List<string> words) =>
         new()
         {
