@@ -125,7 +125,7 @@ public static class Pointers
             Release(e, cancelled);
         // A finger has no position once it has left the screen. The mouse still has one.
         if (up && e.Id > 0)
-            UpdateHover(e, null);
+            UpdateHover(e, under: null);
     }
 
     static void UpdateHover(PointerData e, SceneObject? under)

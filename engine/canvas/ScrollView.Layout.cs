@@ -12,7 +12,7 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
         if (phase != RebuildPhase.PostLayout)
             return;
         UpdateBounds(updateItems: false);
-        UpdateBars(default);
+        UpdateBars(overshoot: default);
         SaveState();
         isLaidOut = true;
     }

@@ -212,7 +212,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             return;
 
         var seconds = Time.RealDelta;
-        var overshoot = OffsetAfter(default);
+        var overshoot = OffsetAfter(move: default);
         if (!Dragging && (overshoot != default || Velocity != default))
             overshoot = Glide(overshoot, seconds);
         var position = content.AnchoredPosition;

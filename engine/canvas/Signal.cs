@@ -39,8 +39,6 @@ public class Signal<T>
 
     public void Remove(Action<T> listener) => listeners.Remove(listener);
 
-    public void Clear() => listeners.Clear();
-
     public void Raise(T value)
     {
         foreach (var listener in listeners.All)
@@ -63,8 +61,6 @@ public class Signal<T1, T2>
     public void Add(Action<T1, T2> listener) => listeners.Add(listener);
 
     public void Remove(Action<T1, T2> listener) => listeners.Remove(listener);
-
-    public void Clear() => listeners.Clear();
 
     public void Raise(T1 first, T2 second)
     {

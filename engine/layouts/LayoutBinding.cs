@@ -63,7 +63,7 @@ static class LayoutBinding
             CollectFaults(faults, () => FindFaults(Layouts.Read(name), faults));
         foreach (var type in code.GetTypes())
         {
-            if (type.GetCustomAttribute<LayoutAttribute>(false) is not { } layout)
+            if (type.GetCustomAttribute<LayoutAttribute>(inherit: false) is not { } layout)
                 continue;
             CollectFaults(faults, () =>
             {

@@ -19,7 +19,7 @@ static class LayoutBuilder
             Fill(top, root);
             // A window that is built inside another one fills the object that it was put in.
             if (root["root"] == "panel")
-                Stretch((CanvasRect)top.Transform, default);
+                Stretch((CanvasRect)top.Transform, inset: default);
         }
         catch
         {
@@ -51,7 +51,7 @@ static class LayoutBuilder
         var top = NewObject(name, parent: null, active: true);
         top.AddInactive(new Canvas());
         top.AddInactive(new PlainScreen());
-        Stretch((CanvasRect)top.Transform, default);
+        Stretch((CanvasRect)top.Transform, inset: default);
         var sign = NewObject("Sign", top.Transform, active: true);
         ((CanvasRect)sign.Transform).SizeDelta = new(900, 200);
         sign.AddInactive(new RawPicture { Texture = Texture.White, Color = new(0.45f, 0.07f, 0.05f) });

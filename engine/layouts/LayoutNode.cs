@@ -167,12 +167,14 @@ public sealed class LayoutNode
         HasOwnPlace = true;
     }
 
+    /// <param name="width">The width, or null to stretch with the parent.</param>
     internal void SetWidth(float? width)
     {
         Width = width;
         StretchWidth = width == null;
     }
 
+    /// <param name="height">The height, or null to stretch with the parent.</param>
     internal void SetHeight(float? height)
     {
         Height = height;

@@ -151,8 +151,8 @@ public static class LayoutReader
             else if (word == "fill")
             {
                 ownWords.Place("c");
-                ownWords.SetWidth(null);
-                ownWords.SetHeight(null);
+                ownWords.SetWidth(width: null);
+                ownWords.SetHeight(height: null);
             }
             else if (anchorWords.Contains(word))
                 ownWords.Place(word);

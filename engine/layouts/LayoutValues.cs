@@ -39,7 +39,7 @@ static class LayoutValues
         if (type == typeof(bool))
             return text != "0";
         if (type.IsEnum)
-            return Enum.TryParse(type, text, true, out var word) ? word : null;
+            return Enum.TryParse(type, text, ignoreCase: true, out var word) ? word : null;
         if (type == typeof(Vector2))
             return node.Pair(key);
         if (type == typeof(Vector3))
@@ -78,7 +78,7 @@ static class LayoutValues
             foreach (var member in current.GetMembers(declaredMembers))
                 if (
                     member is FieldInfo or PropertyInfo
-                    && member.IsDefined(typeof(SavedAttribute), false)
+                    && member.IsDefined(typeof(SavedAttribute), inherit: false)
                     && member.Name.Equals(key, StringComparison.OrdinalIgnoreCase)
                 )
                     return member;

@@ -87,7 +87,7 @@ public abstract class TweenBase : Component
     }
 
     /// <summary>Continues from the current state. A callback that was still waiting is dropped.</summary>
-    public virtual void Play(bool forward) => Play(forward, null);
+    public virtual void Play(bool forward) => Play(forward, callback: null);
 
     /// <param name="callback">Called once with its arguments when the end value is reached, by the types of tweens that
     /// use <see cref="InvokeCallback"/>.</param>

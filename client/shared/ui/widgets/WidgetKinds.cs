@@ -63,7 +63,7 @@ public static class WidgetKinds
         view.Disable_WorldMap = !node.Flag("map");
         view.Child_Deep = (short)node.Integer("deep", 1);
         view.Background_Path = node["view"] ?? "";
-        if (view.Background_Path != "" && PathOfBackground(node, "") is { } path)
+        if (view.Background_Path != "" && PathOfBackground(node, path: "") is { } path)
             view.Background_Img = view.Transform.Find(path)?.Owner.Get<CRawImage>();
     }
 

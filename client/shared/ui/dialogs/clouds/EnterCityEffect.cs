@@ -107,7 +107,7 @@ public sealed class EnterCityEffect : EventDispatcher
         CurrentStyle = Style.Reverse;
         Move(mLeftTween!, mLeftStart, hideAfterwards: true);
         Move(mRightTween!, mRightStart, hideAfterwards: true);
-        FinishLater(OnEffectPlayCompleteReverse_Key, OnEffectPlayCompleteReverse, null);
+        FinishLater(OnEffectPlayCompleteReverse_Key, OnEffectPlayCompleteReverse, args: null);
     }
 
     /// <summary>Hides the clouds immediately and cancels the transition without sending its event.</summary>

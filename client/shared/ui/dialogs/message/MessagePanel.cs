@@ -80,13 +80,13 @@ public sealed class MessagePanel : MessageDialog
 
     public override void OnHide()
     {
-        CloseWhenInvalid(null);
+        CloseWhenInvalid(isValid: null);
         base.OnHide();
     }
 
     public override void OnDestroy()
     {
-        CloseWhenInvalid(null);
+        CloseWhenInvalid(isValid: null);
         base.OnDestroy();
     }
 

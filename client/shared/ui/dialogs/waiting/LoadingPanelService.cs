@@ -50,6 +50,7 @@ public sealed class LoadingPanelService : BaseService
     }
 
     /// <summary>Hides the panel as soon as the scene below it can be drawn.</summary>
+    /// <param name="varStore">Ignored.</param>
     public void UnActiveLoading(VarStore? varStore = null)
     {
         API.UpdateFrame.StopRoutine?.Invoke(closing);

@@ -61,7 +61,7 @@ public sealed class SystemWaitPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mKeys.Take(null);
+        mKeys.Take(target: null);
     }
 
     /// <summary>Sets what the panel shows, and restarts the timeout.</summary>

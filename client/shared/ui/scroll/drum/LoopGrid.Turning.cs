@@ -149,13 +149,14 @@ public sealed partial class LoopGrid
     }
 
     /// <summary>Moves the next item to the middle, after a swipe to the left or a turn of the mouse wheel.</summary>
-    public void OnLeftScroll() => ClickNeighbour(1);
+    public void OnLeftScroll() => ClickNeighbour(side: 1);
 
     /// <summary>
     /// Moves the previous item to the middle, after a swipe to the right or a turn of the mouse wheel.
     /// </summary>
-    public void OnRightScroll() => ClickNeighbour(-1);
+    public void OnRightScroll() => ClickNeighbour(side: -1);
 
+    /// <param name="side">1 for the next item, -1 for the previous one.</param>
     void ClickNeighbour(int side)
     {
         // Ignore further notches of the mouse wheel until the previous item has arrived.

@@ -142,7 +142,7 @@ public class CToggle : Pressable, IClick, ISubmit
         PlayEffect(instant: true);
     }
 
-    protected override void WhenDisabled() => SetToggleGroup(null, setMemberValue: false);
+    protected override void WhenDisabled() => SetToggleGroup(newGroup: null, setMemberValue: false);
 
     bool IsActive => Enabled && Owner.Active;
 

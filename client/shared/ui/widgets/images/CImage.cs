@@ -152,7 +152,7 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
         else if (m_SpriteName != "" && CurAtlasName == "")
             ForceReconstruct();
         if (isGray)
-            SetGray(true);
+            SetGray(isGray: true);
     }
 
     void SetCurrentSprite(string atlas, string sprite)

@@ -13,7 +13,7 @@ public sealed class ImageGraphic : Graphic
     int frame;
 
     public ImageAtlas? imageAtlas => mImageAtlas ??= AtlasManager.Instance.GetAtlas(atlasName);
-    public override Texture? MainTexture => imageAtlas?.GetSpriteTexture(0);
+    public override Texture? MainTexture => imageAtlas?.GetSpriteTexture(iIndex: 0);
     protected override Material DefaultMaterial => imageAtlas?.Material ?? UIGraphicExtension.s_defaultMaterial;
 
     public void SetImageText(ImageText imageText)
