@@ -59,7 +59,7 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// gets the order. Players without an alliance aren't, because the feature itself tells them that they need one.
     /// </summary>
     public void NeedsRight(EAllianceRight right, params ReadOnlySpan<Order> orders) =>
-        NeedsRight(right, "UIAlliance_NoRight", orders);
+        NeedsRight(right, AllianceRefusals.NoRight, orders);
 
     /// <inheritdoc cref="NeedsRight(EAllianceRight, ReadOnlySpan{Order})"/>
     /// <param name="refusal">The text key of the message to members without the right.</param>

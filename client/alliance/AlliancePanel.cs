@@ -182,7 +182,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mBtnPosition.Clicked.Add(() =>
         {
             if (mBtnPosition.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_NoRight"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(AllianceRefusals.NoRight));
             else
                 Raise(ON_CLICK_AUTHOR);
         });

@@ -186,7 +186,7 @@ public sealed class BattleArenaStartPanel : IPanel
     {
         if (enemy.IsSoldierCard && RefillsLeft == 0)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel020")); // "No more soldiers can join…"
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(ArenaRules.NoMoreSoldiers));
             return;
         }
         Enemy = enemy;
@@ -204,7 +204,7 @@ public sealed class BattleArenaStartPanel : IPanel
         // An army that can't fight any more can still receive soldiers.
         if (!own.HasSoldiers && Enemy?.IsSoldierCard != true)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel010")); // "This army can't fight now."
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(ArenaRules.ArmyNotReady));
             return;
         }
         OwnArmy = own;
@@ -255,7 +255,7 @@ public sealed class BattleArenaStartPanel : IPanel
         if (FirstReadyArmy is null)
             return RefillsLeft > 0
                 ? API.Text.GetUIString("UI_BattleArena_AllWorn")
-                : API.Text.GetSysString("BattleArenaPanel020"); // "No more soldiers can join today."
+                : API.Text.GetSysString(ArenaRules.NoMoreSoldiers);
 
         if (enemyPoints == 0 || ownPoints == 0)
             return API.Text.GetUIString("UI_BattleArena_45"); // "Choose an opponent and one of your armies."

@@ -71,14 +71,14 @@ public sealed partial class ChallengeDataService
         else if (GetChallengeConfInfo(challenge) is null)
             LogHelper.LogError(" Get ChallengeConf Faild !");
         else if (!HasTries(challenge))
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left today."
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(ChallengeRules.NoTriesLeft));
         else if (challenge != CHALLENGE_GENERAL)
             API.UIService.Open<ChallengePanelService>(VarStores.Of(challenge));
         else
         {
             // The window opens even if the castle is too low for the next stage, because it also has the rewards.
             if (!CastleAllows(state.mCurIndex))
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
+                API.CommonUI.ShowSystemText(API.Text.GetSysString(ChallengeRules.NeedsCastle));
             API.UIService.Open<NewGeneralChallengePanelService>();
         }
     }
@@ -114,7 +114,7 @@ public sealed partial class ChallengeDataService
     public static string? GetObstacle(bool hasEnemies, int tries, ChallengeState state) =>
         state != ChallengeState.CHALLENGE_NONE ? ArmyIsAway
         : !hasEnemies ? "UI_HeroChallenge_Done"
-        : tries < 1 ? "UIChallenge002" // "You have no tries left today."
+        : tries < 1 ? ChallengeRules.NoTriesLeft
         : null;
 
     /// <summary>
@@ -140,7 +140,7 @@ public sealed partial class ChallengeDataService
     {
         if (challenge == CHALLENGE_GENERAL && !CastleAllows(stage.Stage))
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(ChallengeRules.NeedsCastle));
             return false;
         }
         ChooseArmy(challenge, stage.Army);

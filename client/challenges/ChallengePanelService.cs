@@ -61,7 +61,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     void Skip()
     {
         if (Tries == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left today."
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(ChallengeRules.NoTriesLeft));
         else if (Stage is not { IsFirst: false })
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
         else

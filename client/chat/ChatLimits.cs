@@ -17,7 +17,7 @@ public static class ChatLimits
     {
         if (!Island.IsInside)
             return false;
-        ShowTip(API.Text.GetUIString("UI_IslandForbidden"));
+        ShowTip(API.Text.GetUIString(IslandHours.Forbidden));
         return true;
     }
 

@@ -140,7 +140,7 @@ public sealed class AllianceActivityPanel : IPanel
         mAllianceName.text =
             isForPlayers ? API.Role.Name
             : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(contest)
-            : API.Text.GetUIString("AllianceActivityPanel001"); // "You have no alliance."
+            : API.Text.GetUIString(AllianceRefusals.NoAlliance);
         mSideTale.text = contest.ContentDesc;
         mTaleText.text =
             contest.ContentDesc.Length > 0

@@ -54,7 +54,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     static string? GetObstacle(int castleLevel, DPersonalBuildInfo.LvInfo level)
     {
         if (castleLevel < level.NeedCastleLevel)
-            return API.Text.GetUIString("PersonBuilding17", level.NeedCastleLevel); // "Needs castle level {0}."
+            return API.Text.GetUIString(EstateRules.NeedsCastle, level.NeedCastleLevel);
         var missingItems = level
             .ItemConsume.Where(static item => MaterialInfoService.Count(item.ItemName) < item.ItemVaule)
             .Select(static item =>

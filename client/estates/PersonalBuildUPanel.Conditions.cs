@@ -14,7 +14,7 @@ public sealed partial class PersonalBuildUPanel
             API.Text.GetUIString("PersonBuilding08", Wording.Cost(castleLevel, next.NeedCastleLevel))
         )
         {
-            Obstacle = API.Text.GetUIString("PersonBuilding17", next.NeedCastleLevel), // "Needs castle level {0}."
+            Obstacle = API.Text.GetUIString(EstateRules.NeedsCastle, next.NeedCastleLevel),
         };
         foreach (var price in GetOwnPrices(next.UpgradeCapitalConsume, next.ItemConsume, next.UpgradeResourceConsume))
             yield return price;
@@ -40,7 +40,7 @@ public sealed partial class PersonalBuildUPanel
         );
         return CountCondition(count, maxCount, API.Text.GetUIString(limits.CondDesc)) with
         {
-            Obstacle = API.Text.GetUIString("UIEstate_Enough"),
+            Obstacle = API.Text.GetUIString(EstateRules.HasAllOfKind),
         };
     }
 }

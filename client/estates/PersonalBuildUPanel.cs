@@ -67,7 +67,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
             return;
         mNextEffects.Fill(GetNextEffects(next).ToList());
         ShowCondScroll(GetConditions(next));
-        ShowWork(IsBeingPulledDown ? API.Text.GetUIString("UIEstate_Busy") : MissingText);
+        ShowWork(IsBeingPulledDown ? API.Text.GetUIString(EstateRules.Busy) : MissingText);
     }
 
     bool IsMaxLevel() => mNextLvInfo is null;
@@ -140,10 +140,10 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
     string? FindObstacle()
     {
         if (IsBeingPulledDown)
-            return API.Text.GetUIString("UIEstate_Busy");
+            return API.Text.GetUIString(EstateRules.Busy);
         if (mList.Find(static condition => !condition.IsMet) is not { } missing)
             return null;
-        return missing.Obstacle ?? API.Text.GetStringPlus("UILessRes");
+        return missing.Obstacle ?? API.Text.GetStringPlus(BuildingRules.NeedsResources);
     }
 
     void OnClickUpgradeHandler()

@@ -92,7 +92,7 @@ public sealed class ChooseFortSurePanel : IPanel
         mReinforceBtn.Clicked.Add(() =>
         {
             if (mReinforceBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+                API.CommonUI.ShowSystemText(API.Text.GetSysString(Recruits.RanksAreFull));
             else
                 Raise(OnClickReinforce);
         });
@@ -154,7 +154,7 @@ public sealed class ChooseFortSurePanel : IPanel
     static string? FindObstacle(FortItemCellData fort, MarchWay way, int orders)
     {
         if (fort.mUseableTroopsCount == 0)
-            return "Fort_NobodyReady";
+            return FortRules.NobodyReady;
         if (!way.IsOpen)
             return MarchRefusals.NoRoute;
         return orders < FortRules.OrdersPerAction ? OrderStock.TooSmall : null;

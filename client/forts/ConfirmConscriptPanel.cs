@@ -43,7 +43,9 @@ public sealed class ConfirmConscriptPanel : IPanel
         mConfirmBtn.Clicked.Add(() =>
         {
             if (mConfirmBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(isFull ? "March_Full" : OrderStock.TooSmall));
+                API.CommonUI.ShowSystemText(
+                    API.Text.GetStringPlus(isFull ? Recruits.RanksAreFull : OrderStock.TooSmall)
+                );
             else
                 Raise(ConfirmConscriptEvent);
         });

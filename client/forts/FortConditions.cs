@@ -25,7 +25,7 @@ public static class FortConditions
             );
         var isNew = work.Fort.Level == 0;
         if (work.Alliance.Level < next.GuildLevelLimit)
-            yield return new(IsMet: false, API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit));
+            yield return new(IsMet: false, API.Text.GetUIString(FortRules.NeedsAllianceLevel, next.GuildLevelLimit));
         else if (isNew)
             yield return GetCountCondition(work);
         if (isNew)
@@ -44,7 +44,7 @@ public static class FortConditions
         foreach (var goods in next.ConsTab)
             yield return ResourceCondition(goods, work.Stock.GetValueOrDefault(goods.ItemName).Amount) with
             {
-                Obstacle = API.Text.GetUIString("Fort_BringGoods"),
+                Obstacle = API.Text.GetUIString(FortRules.NeedsGoods),
             };
         foreach (var price in GetOwnPrices(next.UpgradeCapitalConsume, next.ItemConsume, next.UpgradeResourceConsume))
             yield return price;

@@ -38,7 +38,7 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
         });
         FollowBuilding(fortPlace.x, fortPlace.y, RequestFort);
         // The player may be in a city, where changes on the map aren't announced.
-        CloseOnMessage("Fort_Gone");
+        CloseOnMessage(FortRules.Gone);
         // Members can bring goods and work can end at any time.
         RequestOften(RequestFort);
         FollowLevelAndOrders();

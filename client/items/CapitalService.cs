@@ -39,7 +39,7 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
         else if (Helper.shopHelper.HasStore)
             API.UIService.Open<ShopPanelService>();
         else
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(Currencies.TooLittleSilver));
     }
 
     protected override void OnChange(RecordMode mode, CapitalData? item)

@@ -54,7 +54,7 @@ static class ItemPlaces
     static void GoToAlliance()
     {
         if (API.Role.GuildName.Length == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("AllianceActivityPanel001")); // "You have no alliance."
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(AllianceRefusals.NoAlliance));
         else
             API.GoToTools.GoToWindow<AllianceDonateBoxPanelService>();
     }

@@ -190,7 +190,7 @@ public sealed partial class WriteMailPanel : IPanel
         else if (recipient.Length == 0)
             ShowTip("MailPanel29"); // "Who is it for?"
         else if (string.IsNullOrWhiteSpace(text))
-            ShowTip("MailPanel30"); // "The letter is empty."
+            ShowTip(MailContents.NoText);
         else if (TypedText.AreEqual(recipient, API.Role.Name))
             ShowTip("MailPanel36"); // "That is you."
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)

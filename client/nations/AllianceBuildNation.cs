@@ -97,9 +97,7 @@ public sealed class AllianceBuildNation : IPanel
             if (mBtnBuild.LooksDisabled)
                 API.CommonUI.ShowSystemText(
                     API.Text.GetUIString(
-                        API.Role.GuildState < NationRanks.Overlord
-                            ? "AllianceNation251" // "Your alliance cannot rise yet."
-                            : "AllianceNation261" // "You have reached the top."
+                        API.Role.GuildState < NationRanks.Overlord ? NationRise.NotYet : "AllianceNation261" // "You have reached the top."
                     )
                 );
             else

@@ -56,8 +56,8 @@ public sealed partial class AllianceBuildNationService : AllianceWindowService<A
         Receive<bool>(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, static isPromoted =>
         {
             API.CommonUI.ShowMsgBox(
-                // "Your alliance has risen!" / "Your alliance cannot rise yet."
-                API.Text.GetUIString(isPromoted ? "AllianceNation250" : "AllianceNation251"),
+                // "Your alliance has risen!"
+                API.Text.GetUIString(isPromoted ? "AllianceNation250" : NationRise.NotYet),
                 MessageBoxType.OK
             );
         });

@@ -51,7 +51,7 @@ public sealed class GamePay
         }
         if (data is null)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(PayOrders.NothingSold));
             return PayResult.NotSold;
         }
         if (!API.Role.Inited)

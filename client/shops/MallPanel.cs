@@ -156,7 +156,7 @@ public sealed class MallGoodCell : ScrollCellBase
         API.UITools.ShowPicture(mCostIcon, good.CurrencyPicture);
         mCostNum.text = good.IsLeft
             ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency))
-            : API.Text.GetUIString("UIMarketPanel001"); // "Sold"
+            : API.Text.GetUIString(MarketRules.Sold);
         mCostIcon.Owner.SetActive(good.IsLeft);
         mLeft.text =
             good.Offer.LimitNum > 0 && good.IsLeft

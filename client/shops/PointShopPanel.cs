@@ -51,6 +51,6 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
         if (terms.CanBuyAgain(RefreshCount))
             base.OnClickFresh();
         else
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_ShopMeritorious_04")); // "No more new goods today."
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(MarketRules.NoMoreNewGoods));
     }
 }

@@ -113,7 +113,7 @@ public sealed class SingularityArmySurePanel : IPanel
         ShowHeroes(heroes, explorers);
         obstacle = "";
         if (!explorers.Values.Any(static hero => hero.IsQualified))
-            obstacle = API.Text.GetSysString("Singularity_Unfit");
+            obstacle = API.Text.GetSysString(Explorers.NotQualified);
         else if (stamina < price)
             obstacle = API.Text.GetSysString(MarchRefusals.Tired);
         else if (!armyItem.Way.IsOpen)

@@ -61,7 +61,7 @@ public sealed class SingularityPanel : FoundTreasurePanel
         );
         mStudyCondText.text = Wording.List(GetRequirements(singularity));
         var isFull = singularity.curPeople >= singularity.maxPeople;
-        SetAllowed(!isFull, isFull ? API.Text.GetSysString("Singularity_Full") : "");
+        SetAllowed(!isFull, isFull ? API.Text.GetSysString(Explorers.PlaceIsFull) : "");
     }
 
     static IEnumerable<string> GetRequirements(SingularityDataService.SingularityInfo singularity)

@@ -92,7 +92,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
         }
         if (TradePlaces.FindFleetAt(source.PosX, source.PosZ) is not { } army)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(SeaTrade.NobodyThere));
             return;
         }
         API.UIService.Open<ChooseArmySurePanelService>(

@@ -93,8 +93,8 @@ public sealed class EquipLotteryPanel : IPanel
             };
         }
         else
-            // "The next box costs" / "You can't open any more boxes."
-            mTipTxt.text = API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
+            // "The next box costs"
+            mTipTxt.text = API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : SeaTrade.NoBoxesLeft);
         mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit); // "Gain: {0} copper"
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
     }

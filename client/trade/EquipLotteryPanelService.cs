@@ -62,7 +62,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
         else if (EquipLotteryPanel.PriceOfNext(task) is > 0 and var price)
             SingleRequest.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, OpenBox);
         else
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24")); // "You can't open any more boxes."
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(SeaTrade.NoBoxesLeft));
 
         void OpenBox() =>
             SingleRequest.Send(

@@ -172,7 +172,7 @@ public sealed class ResTradePanel : FFBasePanel
     {
         if (left != right)
             return true;
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotSame"));
+        API.CommonUI.ShowSystemText(API.Text.GetUIString(ResourceExchangeRules.SameResource));
         return false;
     }
 

@@ -6,6 +6,10 @@ namespace Common;
 /// </summary>
 public static class AllianceOffices
 {
+    // The text keys of refusals.
+    public const string HasAllCustom = "UIAlliance_Offices";
+    public const string BadTitle = "AllianceAuthor0011"; // "This title can't be used."
+
     /// <summary>The number that stands for members without an office.</summary>
     public const int None = 0;
     public const int Leader = 1;

@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>Rules for rallies. An officer starts one to call all members of the alliance to a province.</summary>
 public static class Rallies
 {
+    /// <summary>The text key of the refusal if the alliance has to wait before its next rally.</summary>
+    public const string TooEarly = "AllianceAssemblyCool";
+
     const long SecondsPerHour = 3600;
 
     /// <summary>Returns how many seconds a rally lasts.</summary>

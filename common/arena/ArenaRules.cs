@@ -111,6 +111,10 @@ public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
 /// <summary>What a player can do in the arena, and the points for a fight there.</summary>
 public static class ArenaRules
 {
+    // The text keys of refusals.
+    public const string ArmyNotReady = "BattleArenaPanel010"; // "This army can't fight now."
+    public const string NoMoreSoldiers = "BattleArenaPanel020"; // "No more soldiers can join today."
+
     /// <summary>Returns the step that a player can take in this phase of the arena's day.</summary>
     /// <param name="today">Whether the player has signed up for today.</param>
     /// <param name="tomorrow">Whether the player has signed up for tomorrow.</param>

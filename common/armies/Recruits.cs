@@ -29,6 +29,7 @@ public static class Recruits
     public const string CampsAreFull = "UIRecruitArmy10"; // "Your camps can't hold that many."
     public const string FortHasNoReserves = "Fort_NoReserves";
     public const string NobodyCanJoin = "Army_NobodyLeft";
+    public const string RanksAreFull = "March_Full";
 
     /// <summary>All classes of soldiers.</summary>
     public static readonly IReadOnlyList<SoldierClass> Classes = Enum.GetValues<SoldierClass>();

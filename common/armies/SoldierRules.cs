@@ -3,6 +3,10 @@ namespace Common;
 /// <summary>Rules for the levels of soldiers, and for the soldier types that heroes can learn to lead.</summary>
 public static class SoldierRules
 {
+    // The text keys of refusals.
+    public const string KnowsAll = "UI_LearnSoldier_None";
+    public const string NeedsStars = "UI_SoldierEvoTips_10"; // "Only heroes with four or more stars can train soldiers further."
+
     const int MaxWeakLevel = 3;
     const int MaxSoldierTypes = 4;
 

@@ -63,6 +63,9 @@ public enum ReportFilter
 /// <summary>Rules for the lists of battle reports.</summary>
 public static class ReportLists
 {
+    /// <summary>The text key of the message that the server has no such report.</summary>
+    public const string Unknown = "UIBattleReport_Unknown";
+
     /// <summary>The name of the game setting with the largest number of reports in a list.</summary>
     public const string MaxReportsSetting = "CSReportCountMax";
 

@@ -5,6 +5,12 @@ namespace Common;
 /// </summary>
 public static class ChallengeRules
 {
+    // The text keys of refusals.
+    public const string NeedsCastle = "UIChallenge001"; // "Upgrade your castle to open more stages."
+    public const string NoTriesLeft = "UIChallenge002"; // "You have no tries left today."
+    public const string WrongFormation = "Challenge_Formation";
+    public const string WrongSoldiers = "Challenge_ForbiddenSoldiers";
+
     /// <summary>
     /// The condition for a challenge that the player doesn't meet yet: a later era or a higher castle.
     /// </summary>

@@ -26,6 +26,10 @@ public readonly record struct LevyTerms(LevyState State, int Price, int Rate);
 /// </summary>
 public static class LevyRules
 {
+    // The text keys of refusals.
+    public const string NothingToLevy = "ui_res_cannotGet";
+    public const string StoresAreFull = "ui_resTrade_desMaxUpLimit";
+
     /// <summary>The setting with the number of free levies per day.</summary>
     public const string FreePerDaySetting = "ForceCollectFree";
 

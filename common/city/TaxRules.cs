@@ -3,6 +3,10 @@ namespace Common;
 /// <summary>The tax collections of a day, and the decrees that bring further copper.</summary>
 public static class TaxRules
 {
+    // The text keys of refusals.
+    public const string NoCollectionsLeft = "UITaxation015"; // "No more collections today."
+    public const string HasDecree = "UITaxation019"; // "This decree is already in force today."
+
     /// <summary>The setting with the number of collections in a day, free and paid ones together.</summary>
     public const string CollectionsSetting = "MaxFreeCount";
 

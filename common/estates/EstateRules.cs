@@ -6,6 +6,11 @@ namespace Common;
 /// </summary>
 public static class EstateRules
 {
+    // The text keys of refusals.
+    public const string NeedsCastle = "PersonBuilding17"; // "Needs castle level {0}."
+    public const string Busy = "UIEstate_Busy";
+    public const string HasAllOfKind = "UIEstate_Enough";
+
     /// <summary>Returns whether a kind of building can stand on this land.</summary>
     /// <param name="land">The land's resource, 0 for open ground, and its level.</param>
     /// <param name="neededLevels">The possible levels of the land. Empty for all.</param>

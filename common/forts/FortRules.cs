@@ -5,6 +5,12 @@ namespace Common;
 /// </summary>
 public static class FortRules
 {
+    // The text keys of refusals.
+    public const string Gone = "Fort_Gone";
+    public const string NeedsGoods = "Fort_BringGoods";
+    public const string NeedsAllianceLevel = "UI_AllianceLvUnlock";
+    public const string NobodyReady = "Fort_NobodyReady";
+
     /// <summary>
     /// The price in alliance orders for an action with all armies of a fort: sending them out together, or filling them
     /// up with soldiers.

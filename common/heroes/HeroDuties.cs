@@ -7,6 +7,9 @@ namespace Common;
 /// </summary>
 public static class HeroDuties
 {
+    /// <summary>The text key of the refusal if a hero is busy.</summary>
+    public const string Busy = "aj_hero_busy2"; // "This hero is busy."
+
     /// <summary>
     /// Returns the text key of the reason why a hero is busy, or null if they are free. Only a free hero can join an
     /// army, hold a post, learn a profession or leave the player.

@@ -37,6 +37,10 @@ public enum LetterPayment
 /// </summary>
 public static class PubRules
 {
+    // The text keys of refusals.
+    public const string LettersLeft = "UIRecruit029"; // "Letters left today: {0}"
+    public const string NoFreeLetter = "UIRecruit031"; // "No free rounds left today"
+
     // The things that a player can say or give to a guest, by their ids in the table "InteractiveType".
     public const int Oath = 1;
     public const int Greet = 2;

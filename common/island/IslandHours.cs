@@ -8,6 +8,9 @@ namespace Common;
 /// </summary>
 public static class IslandHours
 {
+    /// <summary>The text key of the refusal of what isn't possible until the battle on the island is over.</summary>
+    public const string Forbidden = "UI_IslandForbidden";
+
     /// <summary>
     /// The setting with a day from 1 (Sunday) and three times: when players can sail there, when the fight begins, and
     /// when it ends.

@@ -3,6 +3,10 @@ namespace Common;
 /// <summary>The ids by which tables name currencies and resources in prices and rewards.</summary>
 public static class Currencies
 {
+    // The text keys of refusals.
+    public const string TooLittleCopper = "UIRecruit015"; // "Not enough copper."
+    public const string TooLittleSilver = "UISpeedUpLessMoney";
+
     public const string Copper = "Copper";
     public const string Silver = "Silver";
     public const string Exploit = "ExploitCur";

@@ -6,6 +6,9 @@ namespace Common;
 /// </summary>
 public static class LookRules
 {
+    /// <summary>The text key of the refusal if the player lacks the silver for a look.</summary>
+    public const string TooExpensive = "UI_Skin_NoSilver";
+
     /// <summary>The value of the column "Epoch" for looks that can't be bought with fragments.</summary>
     const int Never = -1;
 

@@ -5,6 +5,9 @@ namespace Common;
 /// <summary>The form in which mails contain texts of players and gifts, and when a mail is done with.</summary>
 public static class MailContents
 {
+    /// <summary>The text key of the refusal of an empty mail.</summary>
+    public const string NoText = "MailPanel30"; // "The letter is empty."
+
     /// <summary>
     /// The characters in front of a text that a player wrote, so that clients don't take it for a text key.
     /// </summary>

@@ -31,7 +31,7 @@ public sealed record FamousCityUpgrade(
     /// <param name="currentEra">The number of the current era.</param>
     /// <param name="stored">Returns how much of a resource is in the stores of the place.</param>
     public string? FindObstacle(int currentEra, Func<int, long> stored) =>
-        Cost.Any(part => stored(part.Kind) < part.Amount) ? "Fort_BringGoods"
+        Cost.Any(part => stored(part.Kind) < part.Amount) ? FortRules.NeedsGoods
         : currentEra < Era ? "Fort_Era"
         : null;
 }

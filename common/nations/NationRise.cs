@@ -42,6 +42,9 @@ public sealed record NationRise(
     IReadOnlyList<(int Rank, int Count)> Beaten
 )
 {
+    /// <summary>The text key of the refusal if the alliance doesn't meet all conditions.</summary>
+    public const string NotYet = "AllianceNation251"; // "Your alliance cannot rise yet."
+
     /// <summary>The numbers of an alliance that the conditions are compared with.</summary>
     /// <param name="Beaten">Returns how many nations of a given rank the alliance has cast down.</param>
     public readonly record struct Standing(

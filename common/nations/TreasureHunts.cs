@@ -3,6 +3,10 @@ namespace Common;
 /// <summary>Rules for the treasure hunts of alliances.</summary>
 public static class TreasureHunts
 {
+    // The text keys of refusals.
+    public const string NeedsEra = "TreasurePanel009"; // "Opens in the era "{0}"."
+    public const string NoneLeft = "TreasurePanel_Enough";
+
     /// <summary>The name by which clients ask the server for an alliance's treasure score.</summary>
     public const string Score = "Tre_Score";
 

@@ -36,4 +36,7 @@ public static class PayOrders
 
     /// <summary>The key of the text that tells players that they can't buy a product now.</summary>
     public const string NotNow = "sys_pay_buy_card_error";
+
+    /// <summary>The key of the text that tells players that there is nothing to buy for real money.</summary>
+    public const string NothingSold = "UI_NothingSold";
 }

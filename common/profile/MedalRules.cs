@@ -3,6 +3,10 @@ namespace Common;
 /// <summary>The rules for giving medals to friends and to the alliance.</summary>
 public static class MedalRules
 {
+    // The text keys of refusals.
+    public const string TooExpensive = "UI_CollectionsLessMoney";
+    public const string OneStays = "UI_CollectionsOneStays";
+
     /// <summary>The number that means silver in the table "MedalGiftCost". Every other number means copper.</summary>
     public const int PaidInSilver = 1;
 

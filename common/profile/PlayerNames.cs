@@ -22,6 +22,10 @@ public static partial class PlayerNames
     /// <summary>The text key of the server's message that there is no player with the given name.</summary>
     public const string NotFound = "UIFunc_Nobody";
 
+    // The text keys of refusals.
+    public const string Missing = "AllianceBuildPanel10"; // "Enter a name."
+    public const string NotAllowed = "ErrorCode21109"; // "This name is not allowed. Use only letters, digits, spaces and - '…"
+
     /// <summary>The setting with the limit for the names of players, see <see cref="LongestRole"/>.</summary>
     public const string RoleSetting = "CreateRoleNameMax";
 

@@ -6,6 +6,10 @@ namespace Common;
 /// </summary>
 public static class MarketRules
 {
+    // The text keys of refusals.
+    public const string Sold = "UIMarketPanel001"; // "Sold"
+    public const string NoMoreNewGoods = "UI_ShopMeritorious_04"; // "No more new goods today."
+
     /// <summary>The setting with the times of day, such as "28800,43200".</summary>
     public const string TimesSetting = "MarketOpenList";
 

@@ -5,6 +5,10 @@ namespace Common;
 /// </summary>
 public static class Explorers
 {
+    // The text keys of refusals.
+    public const string PlaceIsFull = "Singularity_Full";
+    public const string NotQualified = "Singularity_Unfit";
+
     /// <summary>The era from which heroes can become explorers, and from which explorers can search.</summary>
     public const int FirstEra = 4;
 

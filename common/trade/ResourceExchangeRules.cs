@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>The exchange of resources in the market of a city. Markets of higher levels give more.</summary>
 public static class ResourceExchangeRules
 {
+    /// <summary>The text key of the refusal to exchange a resource for itself.</summary>
+    public const string SameResource = "ui_resTrade_cannotSame";
+
     const string FirstRateSetting = "ResTradeInitRatioValue";
     const string RatePerLevelSetting = "ResTradeStepValue";
     const string FullStore = "ui_resTrade_desMaxUpLimit"; // "Your stores can't hold that much."

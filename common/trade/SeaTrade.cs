@@ -33,6 +33,12 @@ public static class SeaTrade
     /// <summary>The text key for an army that lacks heroes or a merchant.</summary>
     public const string NeedsMerchant = "tips_trade_house_error_100"; // "You need five heroes, one of them a merchant…"
 
+    /// <summary>The text key for players who have no army at a trade house.</summary>
+    public const string NobodyThere = "Trade_NobodyThere";
+
+    /// <summary>The text key for players who have opened all boxes that they can choose from.</summary>
+    public const string NoBoxesLeft = "UI_Trade24"; // "You can't open any more boxes."
+
     const string AlreadyTrading = "tips_trade_house_error_7"; // "One of your fleets is already trading there."
 
     const int MinLevelForSea = 2;

@@ -3,6 +3,9 @@ namespace Common;
 /// <summary>Rules for moves of the main city.</summary>
 public static class CityMoves
 {
+    /// <summary>The text key of the refusal if the last move of the city was only recently.</summary>
+    public const string TooEarly = "ImmediatelyMoveCity004"; // "Your city has just moved. Wait another {0}."
+
     /// <summary>The setting with the number of free moves and the price of each further one in silver.</summary>
     public const string PriceSetting = "ImmediatelyMoveCity";
 

@@ -73,7 +73,7 @@ public sealed class ArmyTests()
         Assert.Equal(100, Ask(() => Reserves.Count(Anna.City(client.City)!, Heroes.Of(Anna, chief)!.SoldierType)));
 
         Assert.Equal(ArmyRules.TooManyArmies, client.AddHero(empty, ArmyRules.Leader, chief, formation: 1));
-        Assert.Equal(Heroes.Busy, client.AddHero(empty, ArmyRules.Leader, guest, formation: 1));
+        Assert.Equal(HeroDuties.Busy, client.AddHero(empty, ArmyRules.Leader, guest, formation: 1));
         Ask(() => Armies.Of(Anna, army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH);
         Assert.Equal(ArmyRules.Busy, client.RemoveHero(army, position: 3));
         Ask(() => Armies.Of(Anna, army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);

@@ -54,9 +54,9 @@ public sealed class HeroDutyTests : IDisposable
             second.AssistLevel = 1;
             return (army.Uid, second);
         });
-        Assert.Equal(Heroes.Busy, client.Refusal(Appoint, AsTaxCollector(second.Slot)));
+        Assert.Equal(HeroDuties.Busy, client.Refusal(Appoint, AsTaxCollector(second.Slot)));
         Assert.Equal(
-            Heroes.Busy,
+            HeroDuties.Busy,
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
                 new LearnProfession { HeroSlot = second.Slot, Profession = HeroAssistDef.AssistJobType.AJT_MERCHANT }
@@ -65,7 +65,7 @@ public sealed class HeroDutyTests : IDisposable
 
         Assert.Null(client.RemoveHero(army, Ask(server, _ => second.ArmyPos)));
         Assert.Null(client.Refusal(Appoint, AsTaxCollector(second.Slot)));
-        Assert.Equal(Heroes.Busy, client.AddHero(army, position: 2, second.Uid));
+        Assert.Equal(HeroDuties.Busy, client.AddHero(army, position: 2, second.Uid));
         Assert.Null(
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,

@@ -160,7 +160,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     {
         if (IsAtWar)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_AtWar"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(AllianceRefusals.AtWar));
             return;
         }
         var areEnemies = mAllianceInfo.Relation == eGuideRelation.GUILD_RELATION_ENEMY;

@@ -36,7 +36,7 @@ public sealed partial class OtherAlliancePanelService : WindowService<OtherAllia
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, RequestDetails);
         // This message also comes when the other alliance makes an offer.
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, RequestDetails);
-        CloseOnMessage("UIAlliance_Gone");
+        CloseOnMessage(AllianceRefusals.Gone);
         // The player has joined or left an alliance.
         Follow(RolePropertyManager.GUILDNAME, RequestDetails);
         // Another officer of the player's alliance can make or withdraw an offer at any time.

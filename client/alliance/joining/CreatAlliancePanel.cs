@@ -93,7 +93,7 @@ public sealed partial class CreatAlliancePanel : IPanel
         mBtnSure.Clicked.Add(() =>
         {
             if (mBtnSure.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015")); // "Not enough copper."
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Currencies.TooLittleCopper));
             else
                 CreateAlliance();
         });
@@ -247,10 +247,11 @@ public sealed partial class CreatAlliancePanel : IPanel
             return;
         }
         if (!API.mFilterManager.IsNameAllowed(name))
-            // "Enter a name." / "This name cannot be used."
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString(name.Length == 0 ? PlayerNames.Missing : AllianceRefusals.BadName)
+            );
         else if (!API.mFilterManager.IsNameAllowed(shortName))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9")); // "This short name cannot be used."
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(AllianceRefusals.BadShortName));
         else if (IsNomad)
             // "Your alliance will belong to no country."
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());

@@ -33,7 +33,7 @@ public sealed class AllianceManagerService : AllianceWindowService<AllianceManag
     {
         if (!action.IsAllowed)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_NoRight"));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(AllianceRefusals.NoRight));
             return;
         }
         RequestClose();

@@ -82,12 +82,12 @@ public sealed partial class AllianceAuthor
     static string? GetObstacle(int office, EAllianceRight right, HashSet<int> heldRights)
     {
         if (!AllianceService.RanksAbove(office))
-            return NoRight;
+            return AllianceRefusals.NoRight;
         var fixedRights = Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.GetFixedRights()
             ?? OfficeRights.NeverInCustomOffices;
         if (OfficeRights.CanSwitch(right, OfficeRights.Bits(heldRights), API.Role.GuildRight, fixedRights))
             return null;
-        return OfficeRights.Has(fixedRights, right) ? "UIAlliance_FixedRight" : NoRight;
+        return OfficeRights.Has(fixedRights, right) ? "UIAlliance_FixedRight" : AllianceRefusals.NoRight;
     }
 
     public override bool HasUnsaved => rights.Exists(static right => right.IsChanged);

@@ -76,8 +76,6 @@ public sealed partial class AllianceAuthor : IPanel
     [Child("CreatPosition/BtnSure")]
     CButton mbtnConfirmCreate = null!;
 
-    const string NoRight = "UIAlliance_NoRight";
-
     PositionCellInfo? mPositionInfo;
 
     /// <summary>The id of a newly created office that the list doesn't contain yet, or 0.</summary>
@@ -124,7 +122,7 @@ public sealed partial class AllianceAuthor : IPanel
         if (mPositionInfo is not { } office)
             return;
         if (mbtnDelete.LooksDisabled)
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(NoRight));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(AllianceRefusals.NoRight));
         // Use the office from the question, because the player may have selected another one since.
         else
             // "Abolish this office? Its holder becomes an ordinary member again."
@@ -136,7 +134,7 @@ public sealed partial class AllianceAuthor : IPanel
     void OpenCreatPanel()
     {
         if (LevelForNextOffice is not { } level)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_Offices", CustomOfficeCount));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(AllianceOffices.HasAllCustom, CustomOfficeCount));
         else if (level > AllianceLevel)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OfficeFrom", level));
         else
@@ -151,7 +149,7 @@ public sealed partial class AllianceAuthor : IPanel
     {
         var name = mInputCreatName.Text.Trim();
         if (!API.mFilterManager.IsNameAllowed(name))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011")); // "This title can't be used."
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(AllianceOffices.BadTitle));
         else
             Raise(OfficeNamed, name);
     }
@@ -211,7 +209,7 @@ public sealed partial class AllianceAuthor : IPanel
             foreach (var right in rights)
             {
                 right.NewValue = null;
-                right.LockReason = NoRight;
+                right.LockReason = AllianceRefusals.NoRight;
             }
         mPositionInfo = office;
         mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;

@@ -41,7 +41,7 @@ public sealed class RedPacketPanel : IPanel
     static void OnClickSend()
     {
         if (!Helper.shopHelper.HasStore)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(PayOrders.NothingSold));
         else
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UI_RedPacket_12"), // "Packs from the shop contain gifts for the alliance."

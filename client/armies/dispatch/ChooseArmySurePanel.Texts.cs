@@ -9,8 +9,8 @@ public sealed partial class ChooseArmySurePanel
         if (row.ArmyForbidden is not { } forbidden)
             return "";
         if (forbidden.Forbids(row.army.nFormationID))
-            return API.Text.GetSysString("Challenge_Formation");
-        return heroes.Exists(forbidden.Forbids) ? API.Text.GetSysString("Challenge_ForbiddenSoldiers") : "";
+            return API.Text.GetSysString(ChallengeRules.WrongFormation);
+        return heroes.Exists(forbidden.Forbids) ? API.Text.GetSysString(ChallengeRules.WrongSoldiers) : "";
     }
 
     void ShowTexts(ArmyItem row, List<General> heroes, string forbiddenReason)

@@ -133,7 +133,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         mRecruit.Clicked.Add(() =>
         {
             if (isFull)
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+                API.CommonUI.ShowSystemText(API.Text.GetSysString(Recruits.RanksAreFull));
             else
                 Raise(CLICK_RECRUIT);
         });
@@ -148,7 +148,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         if (obstacle.Length > 0)
             API.CommonUI.ShowSystemText(obstacle);
         else if (isRefilled && isFull && !mustRefill)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(Recruits.RanksAreFull));
         else
             Raise(ONSURECHOOSEARMY, isRefilled);
     }

@@ -60,7 +60,7 @@ public abstract partial class FormationEditorPanel
     {
         if (GeneralInfoService.GetDutyText(hero) is not null)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2")); // "This hero is busy."
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(HeroDuties.Busy));
             return;
         }
         myGeneral = hero.Clone();

@@ -42,7 +42,7 @@ public abstract partial class FormationEditorPanel
         if (name.Length > 0 && !API.mFilterManager.IsNameAllowed(name))
         {
             mSaveName.Text = "";
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use…"
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(PlayerNames.NotAllowed));
             return;
         }
         if (name.Length == 0)

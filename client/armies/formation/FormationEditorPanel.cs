@@ -280,7 +280,7 @@ public abstract partial class FormationEditorPanel : IPanel
         if (Army is not { } army)
             return;
         if (mConscription.LooksDisabled)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(Recruits.RanksAreFull));
         else if (army.IsAtHome)
             API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments(mStrCityID, mStrArmyID));
         else

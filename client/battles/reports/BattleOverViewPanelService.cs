@@ -54,7 +54,7 @@ public sealed partial class BattleOverViewPanelService : WindowService<BattleRep
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, summary =>
         {
             if (summary.IsPlaceHidden)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(IslandHours.Forbidden));
             else if (detail is not null && CanBeWatched(detail))
                 SharePosSubPanelService.ShareReport(summary);
             else

@@ -139,7 +139,7 @@ public class BattleReporOverViewPanel : IPanel
         // The server deletes old battles. The window doesn't receive its refusal, so show a message after some seconds.
         Helper.Timer.DestroyTimer(TimeoutTimer);
         Helper.Timer.CreateNormalTimer(TimeoutTimer, TimeoutSeconds, _ =>
-            mLoading.text = API.Text.GetSysString("UIBattleReport_Unknown")
+            mLoading.text = API.Text.GetSysString(ReportLists.Unknown)
         );
     }
 

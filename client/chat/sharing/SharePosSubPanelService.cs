@@ -56,7 +56,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         if (ChatLimits.RefuseIfOnIsland())
             return;
         if (Island.IsHidden(place.X, place.Y))
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(IslandHours.Forbidden));
         else
             Open(new(type) { Place = place });
     }

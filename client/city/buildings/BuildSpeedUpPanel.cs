@@ -195,7 +195,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     {
         if (CapitalService.OwnSilver < option.Cost)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(Currencies.TooLittleSilver));
             return;
         }
         if (option.ID == QuickWork.AtOnce)

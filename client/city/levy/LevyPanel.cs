@@ -98,7 +98,7 @@ public abstract class LevyPanel : FFBasePanel, IFollowsPurse
     protected void Collect(CButton button)
     {
         if (mNowChooseType == ResType.None)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(LevyRules.NothingToLevy));
         else
             Raise(OnCollect, mNowChooseType, button.Owner);
     }
@@ -130,7 +130,7 @@ public abstract class LevyPanel : FFBasePanel, IFollowsPurse
         if (GetYield(kind) > 0)
             SelectResource(kind);
         else
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(LevyRules.NothingToLevy));
     }
 
     void SelectResource(ResType kind)

@@ -73,7 +73,7 @@ public static partial class NextLevy
         var price = Terms.Price;
         // Don't ask the player for silver if the store is full, because the server would refuse the levy.
         if (GetFreeCapacity(kind) == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(LevyRules.StoresAreFull));
         else if (price < 1)
             OnSureCost();
         else

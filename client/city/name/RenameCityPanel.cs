@@ -41,7 +41,7 @@ public sealed class RenameCityPanel : IPanel
         if (name.Length == 0)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy38")); // "Enter a name."
         else if (!API.mFilterManager.IsNameAllowed(name))
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use…"
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(PlayerNames.NotAllowed));
         else
             Raise(CLICK_SURECHANGENAME, name);
     }

@@ -57,7 +57,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     string? FindObstacle()
     {
         if (IsUnderAttack)
-            return API.Text.GetUIString("UIUnLockRegion_Underway");
+            return API.Text.GetUIString(RegionRules.IsUnderAttack);
         if (State != Common.RegionState.NOTUNLOCK)
             return null;
         var conditions = (BuildingWindows.Data?.GetRegionConfigInfo(mRegionID)?.ConditionList ?? [])
@@ -65,7 +65,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             .OfType<UnlockConditionInfo>()
             .Select(static condition => (condition.Prop, condition.Value));
         return RegionRules.FindMissingValue(conditions, API.Role.QueryPropInt) is { } missingLevel
-            ? API.Text.GetUIString("UIUnLockRegion_Castle", missingLevel)
+            ? API.Text.GetUIString(RegionRules.NeedsCastle, missingLevel)
             : null;
     }
 

@@ -146,7 +146,7 @@ public sealed class TaxationItem : EventDispatcher
     void OnClickTaxationHandler()
     {
         if (State)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019")); // "This decree is already in force today."
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(TaxRules.HasDecree));
         else
             CapitalService.PaySilver(mCostMoney, () =>
                 SingleRequest.Ask(

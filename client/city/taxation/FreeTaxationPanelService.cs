@@ -79,7 +79,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         if (UsedCollections < mMaxFreeCount)
             sendOrder();
         else
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015")); // "No more collections today."
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(TaxRules.NoCollectionsLeft));
     }
 
     void Fresh() => Shown?.FreshPanel(DescribeDay());

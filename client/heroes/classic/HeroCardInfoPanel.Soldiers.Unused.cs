@@ -248,8 +248,7 @@ public sealed partial class HeroCardInfoPanel
             return;
         if (!SoldierRules.CanReachLevel(row.Color, row.Level + 1))
         {
-            // "Only heroes with four or more stars can train soldiers further."
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SoldierEvoTips_10"), MessageBoxType.OK);
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(SoldierRules.NeedsStars), MessageBoxType.OK);
             return;
         }
         var isPromotion =

@@ -137,8 +137,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     {
         if (GeneralInfoService.GetDutyText(hero) is { } activity)
         {
-            // "This hero is busy."
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2") + " (" + activity + ")");
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(HeroDuties.Busy) + " (" + activity + ")");
             return;
         }
         var experience =

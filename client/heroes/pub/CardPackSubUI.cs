@@ -169,11 +169,11 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
         }
         obstacle = "";
         if (!canSend)
-            obstacle = API.Text.GetUIString("UIRecruit029", 0); // "Letters left today: {0}"
+            obstacle = API.Text.GetUIString(PubRules.LettersLeft, 0);
         else if (isPaid && !HeroCosts.CanPay(terms.MoneyConsume))
             obstacle = API.Text.GetSysString(
                 terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE
-                    ? "UIRecruit015" // "Not enough copper."
+                    ? Currencies.TooLittleCopper
                     : "UIRecruit016" // "Not enough silver."
             );
         mBtnRecuit.LooksDisabled = obstacle.Length > 0;
@@ -193,12 +193,11 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
         );
         var isCoolingDown = freeLetters > 0 && letter.nCoolDownStartTime > 0;
         var lettersLeft = terms.DailyMaxCount - letter.nRefreshCount;
-        // "Letters left today: {0}"
-        var limit = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", lettersLeft) : "";
+        var limit = terms.DailyMaxCount > 0 ? API.Text.GetUIString(PubRules.LettersLeft, lettersLeft) : "";
         var limitBelow = limit.Length > 0 ? "\n" + limit : "";
         Countdown.End(mFreeText);
         if (!canSend)
-            mFreeText.text = API.Text.GetUIString("UIRecruit029", 0); // "Letters left today: {0}"
+            mFreeText.text = API.Text.GetUIString(PubRules.LettersLeft, 0);
         else if (isCoolingDown)
             Countdown.Start(mFreeText, letter.nCoolDownStartTime + letter.CoolTimeInterval, onChange: seconds =>
                 mFreeText.text = DescribeCooldown(seconds) + limitBelow
@@ -211,8 +210,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
             mFreeText.text = limit;
         else
             mFreeText.text = GetRemainingText()
-                // "No free rounds left today"
-                ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
+                ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? PubRules.NoFreeLetter : "UIRecruit_Paid");
     }
 
     (int Max, int Sent) LimitOfPlace => PubRules.LimitOfPlace(Place, API.Role.DailyWorldCount, API.Role.DailyAreaCount);

@@ -60,7 +60,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
             if (SelectedFriend is not { } friend)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("PubFriend_Choose"));
             else if (mBtnInvite.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+                API.CommonUI.ShowSystemText(API.Text.GetSysString(Currencies.TooLittleSilver));
             else
                 Raise(Invite, friend.Hero);
         });

@@ -79,8 +79,7 @@ public sealed class HeroSoldierUpgradePanel : HeroSoldierChangeBase
         mPrice.SetActive(!isHighestLevel);
         mBtnAct.Owner.SetActive(!isHighestLevel);
         mTop.Owner.SetActive(isHighestLevel);
-        // "Only heroes with four or more stars can train soldiers further."
-        mTop.text = API.Text.GetUIString(nextLevel is null ? "HeroSoldierUpgradePanel_Top" : "UI_SoldierEvoTips_10");
+        mTop.text = API.Text.GetUIString(nextLevel is null ? "HeroSoldierUpgradePanel_Top" : SoldierRules.NeedsStars);
         mBtnTeacher.Owner.SetActive(false);
         if (isHighestLevel)
             return;

@@ -95,7 +95,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         var canLearnAny = soldiers.Exists(static row => row.CanLearn);
         mTip.text = canLearnAny
             ? API.Text.GetUIString("UI_LearnSoldier05", MaxLearners) // "Up to {0} heroes may learn to lead the same…"
-            : API.Text.GetSysString("UI_LearnSoldier_None");
+            : API.Text.GetSysString(SoldierRules.KnowsAll);
         mBtnSure.Interactable = canLearnAny && CapitalService.OwnCopper >= SoldierRules.LessonCopper && cards > 0;
     }
 

@@ -215,7 +215,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         get
         {
             if (!API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
-                return "UIAlliance_NoRight";
+                return AllianceRefusals.NoRight;
             if (UpGrading || ResDic is not { } stores)
                 return null;
             var era = (int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0);

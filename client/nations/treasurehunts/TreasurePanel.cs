@@ -120,8 +120,8 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
 
     /// <summary>Returns the text key of the reason why this hunt can't begin now, or null if it can.</summary>
     string? FindObstacle(TreasurePanelScrollCellData hunt) =>
-        !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
-        : todayNum >= maxTodayNum || weekNum >= maxWeekNum ? "TreasurePanel_Enough"
+        !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? AllianceRefusals.NoRight
+        : todayNum >= maxTodayNum || weekNum >= maxWeekNum ? TreasureHunts.NoneLeft
         : hunt.Cost > costNum ? OrderStock.TooSmall
         : null;
 

@@ -8,7 +8,7 @@ public sealed partial class TreasurePanelScrollCellData
         ObstacleKey switch
         {
             null => TreasureType.None,
-            "UIAlliance_NoRight" => TreasureType.Type2,
+            AllianceRefusals.NoRight => TreasureType.Type2,
             OrderStock.TooSmall => TreasureType.Type3,
             _ => TreasureType.Type4,
         };

@@ -13,8 +13,7 @@ public sealed class TreasurePanelService : AllianceWindowService<TreasurePanel>
         var firstEra = TreasureHunts.FirstEra(API.Role.WorldType);
         if ((int)eras.CurAgeId >= firstEra)
             return true;
-        // "Opens in the era "{0}"."
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(firstEra)));
+        API.CommonUI.ShowSystemText(API.Text.GetUIString(TreasureHunts.NeedsEra, eras.GetTrendName(firstEra)));
         return false;
     }
 

@@ -70,7 +70,7 @@ public sealed partial class ChangeSkinPanel
     {
         if (!CanPay(look, isUpgrade))
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Skin_NoSilver"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(LookRules.TooExpensive));
             return;
         }
         var level = GetLevel(look);

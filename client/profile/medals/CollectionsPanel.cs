@@ -83,9 +83,9 @@ public sealed class CollectionsPanel : FFBasePanel
         get
         {
             if (API.Role.GuildName.Length == 0)
-                return "AllianceActivityPanel001"; // "You have no alliance."
+                return AllianceRefusals.NoAlliance;
             var copies = Cards?.GetMaterialCard(selectedMedal)?.nAmount ?? 0;
-            return MedalRules.MostToDonate(copies) > 0 ? "" : "UI_CollectionsOneStays";
+            return MedalRules.MostToDonate(copies) > 0 ? "" : MedalRules.OneStays;
         }
     }
 

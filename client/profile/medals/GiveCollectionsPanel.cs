@@ -64,7 +64,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
             }
             if (!CanPay)
             {
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_CollectionsLessMoney"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(MedalRules.TooExpensive));
                 return;
             }
             Raise(Give, friend.uID, sendItemID);

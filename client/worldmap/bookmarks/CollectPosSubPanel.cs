@@ -66,7 +66,7 @@ public sealed class CollectPosSubPanel : IPanel
         var name = mInputField.Text.Trim();
         if (name.Length > 0 && API.mFilterManager.IsContainFilterWords(name))
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use…"
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(PlayerNames.NotAllowed));
             mInputField.Text = "";
         }
         else

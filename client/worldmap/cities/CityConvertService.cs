@@ -132,8 +132,7 @@ public sealed partial class CityConvertService : BaseService
         {
             var waitSeconds = API.Role.NextMigrateTime - GameTime.GetServerTimestamp;
             return waitSeconds > 0
-                // "Your city has just moved. Wait another {0}."
-                ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.PreciseDuration(waitSeconds))
+                ? API.Text.GetUIString(CityMoves.TooEarly, Wording.PreciseDuration(waitSeconds))
                 : null;
         }
     }

@@ -28,7 +28,7 @@ public sealed partial class RedeployPanel
         if (place is null || OtherLord is not { Length: > 0 } lord)
             return;
         if (Island.IsInside || Island.HasLeft)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(IslandHours.Forbidden));
         else
             API.UIService.Open<RoleInfoPanelService>(
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromMap, lord)

@@ -299,7 +299,7 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
         var secondsToWait = (place.Detail?.NextRally ?? 0) - GameTime.GetServerTimestamp;
         if (secondsToWait > 0)
             API.CommonUI.ShowSystemText(
-                API.Text.GetSysString("AllianceAssemblyCool", Wording.PreciseDuration(secondsToWait))
+                API.Text.GetSysString(Rallies.TooEarly, Wording.PreciseDuration(secondsToWait))
             );
         else
             card.Raise(CLICK_ASSEMBLY, RallyHere);

@@ -47,7 +47,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         if (availableType is { } type)
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, type);
         else if (reachedDailyLimit)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1")); // "Nothing is left for…"
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(GreatTreasures.NoSharesLeft));
         else
             API.UIService.Open<BigTreasureSearchPanelSvr>();
     }
@@ -104,8 +104,9 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
                 API.Text.GetUIString("BigTreasure_Tips")
                 + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(type.Name));
         else if (availableType is null)
-            // "Nothing is left for you today." / "None is waiting for you now. Scouts can look for another."
-            mtips2.text = API.Text.GetUIString(reachedDailyLimit ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
+            mtips2.text = API.Text.GetUIString(
+                reachedDailyLimit ? GreatTreasures.NoSharesLeft : GreatTreasures.NoneWaiting
+            );
     }
 
     static void OnFound(GreatTreasurePlace place)

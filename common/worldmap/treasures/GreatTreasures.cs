@@ -7,6 +7,10 @@ namespace Common;
 /// </summary>
 public static class GreatTreasures
 {
+    // The text keys of refusals.
+    public const string NoSharesLeft = "UI_BigTreasureNoAvailable1"; // "Nothing is left for you today."
+    public const string NoneWaiting = "UI_Unrefreshed2"; // "None is waiting for you now. Scouts can look for another."
+
     // The settings with the price of a search for another great treasure.
     public const string OrdersForSearchSetting = "BigTreasureSearchAlOderNum";
     public const string CopperForSearchSetting = "BigTreasureSearchCopperNum";

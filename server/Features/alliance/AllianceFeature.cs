@@ -84,9 +84,9 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         if (Alliances.Of(session.Me) is not null)
             session.Refuse("UIAlliance_HasOne");
         else if (!PlayerNames.Fits(name, PlayerNames.LongestAlliance))
-            session.Refuse("AlliancePanel1"); // "This name cannot be used."
+            session.Refuse(AllianceRefusals.BadName);
         else if (!PlayerNames.Fits(shortName, PlayerNames.LongestShortName))
-            session.Refuse("AlliancePanel9"); // "This short name cannot be used."
+            session.Refuse(AllianceRefusals.BadShortName);
         else if (isTaken)
             session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, false);
         else if (secondsToWait > 0)
@@ -113,7 +113,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         var player = session.Me;
         var secondsToWait = GetSecondsToWait(session);
         if (Alliances.Named(server.World, name) is not { } alliance)
-            session.Refuse("UIAlliance_Gone");
+            session.Refuse(AllianceRefusals.Gone);
         else if (Alliances.Of(player) is not null)
             session.Refuse("UIAlliance_HasOne");
         else if (Alliances.IsFull(alliance))
@@ -215,7 +215,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         }
         else if (membership.Office != AllianceOffices.None || member == session.Me)
         {
-            session.Refuse(AllianceAnswers.SC_GUILD_FIRE_RESULT, "UIAlliance_NoRight");
+            session.Refuse(AllianceAnswers.SC_GUILD_FIRE_RESULT, AllianceRefusals.NoRight);
         }
         else
         {
@@ -230,7 +230,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
     {
         if (!Alliances.IsLeader(alliance, session.Me))
         {
-            session.Refuse(AllianceAnswers.SC_GUILD_DISMISS_RESULT, "UIAlliance_NoRight");
+            session.Refuse(AllianceAnswers.SC_GUILD_DISMISS_RESULT, AllianceRefusals.NoRight);
             return;
         }
         var others = Alliances

@@ -21,7 +21,7 @@ sealed partial class AllianceOfficeFeature
         if (member is null)
             session.Refuse(answer, "UIAlliance_NoMember");
         else if (HolderOf(alliance, office) is not null || !CanAppoint(session, alliance, member, office))
-            session.Refuse(answer, "UIAlliance_NoRight");
+            session.Refuse(answer, AllianceRefusals.NoRight);
         else
         {
             member.Office = office;
@@ -47,7 +47,7 @@ sealed partial class AllianceOfficeFeature
         if (newHolder is null)
             session.Refuse(answer, "UIAlliance_NoMember");
         else if (oldHolder?.Office != office || !CanAppoint(session, alliance, newHolder, office))
-            session.Refuse(answer, "UIAlliance_NoRight");
+            session.Refuse(answer, AllianceRefusals.NoRight);
         else
         {
             oldHolder.Office = AllianceOffices.None;
@@ -73,7 +73,7 @@ sealed partial class AllianceOfficeFeature
         if (member is null)
             session.Refuse(answer, "UIAlliance_NoMember");
         else if (!CanManage(session, alliance, member.Office))
-            session.Refuse(answer, "UIAlliance_NoRight");
+            session.Refuse(answer, AllianceRefusals.NoRight);
         else
         {
             var office = member.Office;
@@ -98,7 +98,7 @@ sealed partial class AllianceOfficeFeature
         var office = member.Office;
         if (office <= AllianceOffices.Leader)
         {
-            session.Refuse(answer, "UIAlliance_NoRight");
+            session.Refuse(answer, AllianceRefusals.NoRight);
             return;
         }
         member.Office = AllianceOffices.None;

@@ -89,7 +89,7 @@ sealed partial class AllianceOfficeFeature
             Alliances.LeadsGroup(alliance, member.Office)
             || Alliances.GroupOf(alliance, member.Row) != neededGroup
         )
-            session.Refuse(answer, "UIAlliance_NoRight");
+            session.Refuse(answer, AllianceRefusals.NoRight);
         else
         {
             member.Row.Group = isJoining ? ownGroup : Alliances.NoGroup;

@@ -23,7 +23,7 @@ sealed partial class AllianceOfficeFeature
         if (heir is null)
             session.Refuse(answer, "UIAlliance_NoMember");
         else if (!Alliances.IsLeader(alliance, session.Me) || heir == session.Me)
-            session.Refuse(answer, "UIAlliance_NoRight");
+            session.Refuse(answer, AllianceRefusals.NoRight);
         else
         {
             // Choosing the next leader again doesn't restart the handover.
@@ -43,7 +43,7 @@ sealed partial class AllianceOfficeFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT;
         if (!Alliances.IsLeader(alliance, session.Me))
         {
-            session.Refuse(answer, "UIAlliance_NoRight");
+            session.Refuse(answer, AllianceRefusals.NoRight);
             return;
         }
         NotifyHeir(session, alliance, "UIAlliance_LeadsOn");

@@ -168,7 +168,7 @@ sealed partial class AllianceOfficeFeature(LocalServer server) : IFeature
         var office = order.Office;
         if (!CanManage(session, alliance, office))
         {
-            session.Refuse("UIAlliance_NoRight");
+            session.Refuse(AllianceRefusals.NoRight);
             return;
         }
         var oldRights = Alliances.RightsOf(alliance, office);
@@ -198,9 +198,9 @@ sealed partial class AllianceOfficeFeature(LocalServer server) : IFeature
         var maxOffices = Alliances.Level(alliance.Level)?.CustomPosMax ?? 0;
         var office = AllianceOffices.None;
         if (customOffices.Count >= maxOffices)
-            session.Refuse("UIAlliance_Offices", maxOffices);
+            session.Refuse(AllianceOffices.HasAllCustom, maxOffices);
         else if (!PlayerNames.Fits(name, PlayerNames.LongestOffice))
-            session.Refuse("AllianceAuthor0011"); // "This title can't be used."
+            session.Refuse(AllianceOffices.BadTitle);
         else
         {
             office = customOffices.Append(AllianceOffices.FirstCustom - 1).Max() + 1;
@@ -235,7 +235,7 @@ sealed partial class AllianceOfficeFeature(LocalServer server) : IFeature
     {
         if (!Alliances.IsCustom(alliance, office) || !RanksAbove(session, alliance, office))
         {
-            session.Refuse("UIAlliance_NoRight");
+            session.Refuse(AllianceRefusals.NoRight);
             session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, new OfficeAbolished { IsDone = false, Office = office });
             return;
         }

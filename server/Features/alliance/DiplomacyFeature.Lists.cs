@@ -90,7 +90,7 @@ sealed partial class DiplomacyFeature
     {
         if (Alliances.Named(server.World, name) is not { } other)
         {
-            session.Refuse("UIAlliance_Gone");
+            session.Refuse(AllianceRefusals.Gone);
             return;
         }
         var own = Alliances.Of(session.Me);

@@ -182,7 +182,7 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
     string? GetObstacleToEnd(Alliance own, Alliance other)
     {
         if (!CanChangeRelation(own, other))
-            return "UIAlliance_AtWar";
+            return AllianceRefusals.AtWar;
         // Attacks underway only keep enemies from making peace. An alliance that is attacked by its friends can end the
         // friendship.
         var areEnemies = Alliances.RelationBetween(own, other) == eGuideRelation.GUILD_RELATION_ENEMY;

@@ -15,7 +15,7 @@ sealed class DonationFeature : IFeature
     public static void DonateOrders(Session session, int amount)
     {
         if (Alliances.Of(session.Me) is not { } alliance)
-            session.Refuse("AllianceActivityPanel001"); // "You have no alliance."
+            session.Refuse(AllianceRefusals.NoAlliance);
         else if (amount < 1 || !Bag.Take(session.Me, ItemIds.AllianceOrder, amount))
             session.Refuse("UIAlliance_NoOrders");
         else
@@ -32,14 +32,14 @@ sealed class DonationFeature : IFeature
         var (medal, amount) = (order.Medal, order.Amount);
         var drops = GameTables.Get<DonateAwardConfig>().Find("ConfigID", medal)?.DropID ?? 0;
         if (Alliances.Of(session.Me) is not { } alliance)
-            session.Refuse("AllianceActivityPanel001"); // "You have no alliance."
+            session.Refuse(AllianceRefusals.NoAlliance);
         else if (
             drops == 0
             || amount < 1
             || amount > MedalRules.MostToDonate(Bag.Count(session.Me, medal))
             || !Bag.Take(session.Me, medal, amount)
         )
-            session.Refuse("UI_CollectionsOneStays");
+            session.Refuse(MedalRules.OneStays);
         else
         {
             AddContribution(session, alliance, medal, amount);

@@ -26,9 +26,9 @@ sealed class RallyFeature(LocalServer server) : IFeature
         var secondsToWait = alliance.NextRally - now;
         var chosenFort = order is { X: { } x, Y: { } y } ? Forts.At(server.World, x, y) : null;
         if (FindFort(alliance, order.Province, chosenFort) is not { } fort)
-            session.Refuse("Fort_Gone");
+            session.Refuse(FortRules.Gone);
         else if (secondsToWait > 0)
-            session.Refuse("AllianceAssemblyCool", TimeArgument.Of(secondsToWait));
+            session.Refuse(Rallies.TooEarly, TimeArgument.Of(secondsToWait));
         else
         {
             alliance.Rally = order.Province;

@@ -164,7 +164,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         if (step != ArenaStep.SignUp)
             return "Arena_SignedUp";
         if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
-            return "BattleArenaPanel010"; // "This army can't fight now."
+            return ArenaRules.ArmyNotReady;
         return armies.Exists(static army => army!.TotalCount < army.SoldierCountMax) ? "Arena_NotFull" : null;
     }
 

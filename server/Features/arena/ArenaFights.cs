@@ -233,13 +233,13 @@ sealed class ArenaFights(LocalServer server) : IFeature
         else if (offer is null)
             Refuse("Arena_Gone");
         else if (entry is null || Arena.ArmyOf(player, entry) is not { } army)
-            Refuse("BattleArenaPanel010"); // "This army can't fight now."
+            Refuse(ArenaRules.ArmyNotReady);
         else if (offer.Kind == ArenaOpponentKind.SoldierCard)
             Refill(session, offer, entry, army, rules.HeroTroops);
         else if (ContenderOf(offer, rules) is not { } enemy)
             Refuse("Arena_Gone");
         else if (Arena.ContenderOf(player, entry, rules, isDefender: false) is not { Side.SoldiersBefore: > 0 } own)
-            Refuse("BattleArenaPanel010"); // "This army can't fight now."
+            Refuse(ArenaRules.ArmyNotReady);
         else
             Fight(session, entry, army, own, enemy, offer);
 
@@ -261,7 +261,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var missing = positions.Sum(position => maxSoldiers - entry.GetSoldiers(position));
         if (session.Role.ArenaRefills >= MaxRefills)
         {
-            session.Refuse("BattleArenaPanel020"); // "No more soldiers can join today."
+            session.Refuse(ArenaRules.NoMoreSoldiers);
             return;
         }
         if (missing <= 0)

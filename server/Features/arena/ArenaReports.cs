@@ -95,7 +95,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             || order.Source == ArenaReportSource.Chat && !saved.Shared
         )
         {
-            session.Refuse("UIBattleReport_Unknown");
+            session.Refuse(ReportLists.Unknown);
             // The report was deleted to make room for a newer one, so the player's list is outdated.
             if (order.Source == ArenaReportSource.Personal)
                 SendList(session, new() { Count = ArenaRules.MaxReports });

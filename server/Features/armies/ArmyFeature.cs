@@ -56,7 +56,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         )
             RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_ADD);
         else if (hero.ArmyUID != army.Uid && Heroes.WhyNotFree(session.Me, hero) is not null)
-            session.Refuse(Heroes.Busy);
+            session.Refuse(HeroDuties.Busy);
         else if (WhyNobodyCanJoin(session, army) is { } reason)
             session.Refuse(reason);
         else

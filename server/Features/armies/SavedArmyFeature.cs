@@ -45,7 +45,7 @@ sealed class SavedArmyFeature : IFeature
         foreach (var abandoned in savedArmies.Where(saved => HeroesOf(session, saved).Count == 0).ToList())
             savedArmies.Remove(abandoned);
         if (!PlayerNames.Fits(name, PlayerNames.LongestFormation))
-            session.Refuse("ErrorCode21109"); // "This name is not allowed. Use only letters, digits, spaces and - '…"
+            session.Refuse(PlayerNames.NotAllowed);
         else if (savedArmies.Count >= MaxSaved)
             session.Refuse("Army_SavedFull", MaxSaved);
         else if (army is not null && Armies.IsLed(army))
@@ -80,7 +80,7 @@ sealed class SavedArmyFeature : IFeature
         if (ArmyFeature.WhyNobodyCanJoin(session, army) is { } reason)
             session.Refuse(reason);
         else if (freeHeroes.Count == 0)
-            session.Refuse(Heroes.Busy);
+            session.Refuse(HeroDuties.Busy);
         else
         {
             foreach (var (position, hero) in freeHeroes)

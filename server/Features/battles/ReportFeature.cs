@@ -84,7 +84,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             || order.IsShared && !saved.Shared
         )
         {
-            session.Refuse("UIBattleReport_Unknown");
+            session.Refuse(ReportLists.Unknown);
             return;
         }
         if (order.Source == ReportSource.Personal)
@@ -128,7 +128,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             OwnerOf(session.Me, source, battle) is not { } owner
             || BattleReports.SwitchMark(session.Me, owner, battle) is not { } isKept
         )
-            session.Refuse("UIBattleReport_Unknown");
+            session.Refuse(ReportLists.Unknown);
         else if (isKept)
             session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, battle);
         else

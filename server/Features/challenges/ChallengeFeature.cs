@@ -104,7 +104,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
     protected abstract void Fight(Player player, Army army, Challenge state);
 
     /// <summary>Called when the player wants the reward of a fight without fighting.</summary>
-    public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002"); // "You have no tries left today."
+    public virtual void OnSkip(Session session) => session.Refuse(ChallengeRules.NoTriesLeft);
 
     /// <param name="isNextFight">Whether the fight can begin without a march if it follows soon after the last
     /// one.</param>

@@ -28,7 +28,7 @@ abstract class DailyChallengeFeature(LocalServer server, ChallengeType kind, str
     protected override string? Refusal(Player player, Challenge state, Army army)
     {
         if (state.Count >= TriesPerDay)
-            return "UIChallenge002"; // "You have no tries left today."
+            return ChallengeRules.NoTriesLeft;
         return FindStage(state.CurrentIndex) is null ? "UIChallenge_Done" : null;
     }
 
@@ -41,7 +41,7 @@ abstract class DailyChallengeFeature(LocalServer server, ChallengeType kind, str
         if (GetMissingCondition(session.Me) is { } condition)
             session.Refuse(condition);
         else if (state.Count >= TriesPerDay)
-            session.Refuse("UIChallenge002"); // "You have no tries left today."
+            session.Refuse(ChallengeRules.NoTriesLeft);
         else if (lastWonStage is null)
             session.Refuse("Challenge_NoWin");
         else

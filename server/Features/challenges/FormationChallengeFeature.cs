@@ -46,7 +46,7 @@ sealed class FormationChallengeFeature(LocalServer server)
     protected override string? Refusal(Player player, Challenge state, Army army)
     {
         if (!HasOpenTry(state))
-            return "UIChallenge002"; // "You have no tries left today."
+            return ChallengeRules.NoTriesLeft;
         return Armies.HeroesOf(player, army).Any(hero => CanFight(state, hero)) ? null : "Challenge_Soldiers";
     }
 

@@ -46,7 +46,7 @@ sealed class HeroChallengeFeature(LocalServer server)
     protected override string? Refusal(Player player, Challenge state, Army army)
     {
         if (state.CurrentIndex > player.Role.GeneralFinalRound)
-            return "UIChallenge001"; // "Upgrade your castle to open more stages."
+            return ChallengeRules.NeedsCastle;
         return FindStage(state.CurrentIndex) is null ? "UIChallenge_Done" : null;
     }
 

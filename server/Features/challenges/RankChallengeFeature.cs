@@ -81,14 +81,14 @@ sealed class RankChallengeFeature(LocalServer server)
     protected override string? Refusal(Player player, Challenge state, Army army)
     {
         if (!HasOpenTry(state) || GetRound(state) is not { } round)
-            return "UIChallenge002"; // "You have no tries left today."
+            return ChallengeRules.NoTriesLeft;
         if (round.List("FormationNo").Contains(Armies.KindOf(army.Formation).ToString()))
-            return "Challenge_Formation";
+            return ChallengeRules.WrongFormation;
         var forbiddenSoldiers = round.List("SoldierNo");
         var hasForbiddenSoldiers = Armies
             .HeroesOf(player, army)
             .Any(hero => forbiddenSoldiers.Contains(Soldiers.SubClassOf(hero.SoldierLvType).ToString()));
-        return hasForbiddenSoldiers ? "Challenge_ForbiddenSoldiers" : null;
+        return hasForbiddenSoldiers ? ChallengeRules.WrongSoldiers : null;
     }
 
     protected override void OnSetOut(Challenge state) => state.Count += 1;

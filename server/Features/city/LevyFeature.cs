@@ -29,9 +29,9 @@ sealed class LevyFeature : IFeature
         );
         var amount = city is null ? 0 : GainOf(city, session.Me, kind, terms.Rate);
         if (amount <= 0 || terms.State == LevyState.Over)
-            session.Refuse("ui_res_cannotGet");
+            session.Refuse(LevyRules.NothingToLevy);
         else if (Purse.IsFull(session.Me, kind))
-            session.Refuse("ui_resTrade_desMaxUpLimit");
+            session.Refuse(LevyRules.StoresAreFull);
         else if (Costs.Pay(session, (Currencies.Silver, terms.Price)))
         {
             // A levy that costs silver always brings the whole amount.

@@ -114,7 +114,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             return;
         var army = Armies.Of(session.Me, order.Army);
         if (city.RegionArmies.Exists(army => army.RegionId == order.Region))
-            session.Refuse("UIUnLockRegion_Underway");
+            session.Refuse(RegionRules.IsUnderAttack);
         else if (StateOf(city, order.Region) != RegionState.CANUNLOCK)
             RefuseAttack(session, order.Region);
         else if (army is null || army.CityUID != city.Uid || !Armies.IsIdle(army))
@@ -143,7 +143,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     static void RefuseAttack(Session session, int region)
     {
         if (FindMissingLevel(session.Me, region) is { } missingLevel)
-            session.Refuse("UIUnLockRegion_Castle", missingLevel);
+            session.Refuse(RegionRules.NeedsCastle, missingLevel);
         else
             session.Refuse("UIUnLockRegion_Closed");
     }

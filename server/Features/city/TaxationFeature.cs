@@ -36,7 +36,7 @@ sealed class TaxationFeature : IFeature
         if (TermsOf(session.Me) is not { } terms)
             session.Refuse(BuildingRules.NeedsBuilding);
         else if (state == TaxRules.Process.End)
-            session.Refuse("UITaxation015"); // "No more collections today."
+            session.Refuse(TaxRules.NoCollectionsLeft);
         else if (isFree && state == TaxRules.Process.CoolCD)
             session.Refuse("UITaxation004"); // "Not yet"
         else if (isFree || Costs.Pay(session, (Currencies.Silver, GameTables.Setting(TaxRules.PriceSetting))))
@@ -58,7 +58,7 @@ sealed class TaxationFeature : IFeature
         if (TermsOf(session.Me) is null || GameTables.Get<CostTaxationConfig>().Find("Index", index) is not { } decree)
             return;
         if (boughtDecrees.Exists(bought => bought.Index == index))
-            session.Refuse("UITaxation019"); // "This decree is already in force today."
+            session.Refuse(TaxRules.HasDecree);
         else if (Costs.Pay(session, (Currencies.Silver, decree.Cost)))
         {
             var copper = TaxRules.CopperOfDecree(AverageOf(session), decree.CPolicyRatio);

@@ -63,9 +63,9 @@ sealed class EstateFeature(LocalServer server) : IFeature
         else if (!EstateRules.IsSuitableLand(server.Places.ResourceAt(x, y), kind.BuildGridType, kind.BuildGridLevel))
             session.Refuse("UIEstate_WrongLand");
         else if (hasOwnName && !(kind.CanChangeName && PlayerNames.Fits(name, PlayerNames.LongestEstate)))
-            session.Refuse("ErrorCode21109"); // "This name is not allowed. Use only letters, digits, spaces and - '…"
+            session.Refuse(PlayerNames.NotAllowed);
         else if (CountOf(session.Me, kind) >= MaxCountOf(session.Me, kind))
-            session.Refuse("UIEstate_Enough");
+            session.Refuse(EstateRules.HasAllOfKind);
         else if (Pay(session, firstLevel))
         {
             Estates.Add(session.Me, x, y, order.Kind, name, session.Clock.Now + firstLevel.UpgradeTime);
@@ -78,7 +78,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void OnUpgrade(Session session, Estate building)
     {
         if (building.State != BuildingState.Normal || building.AbandonTime > Never)
-            session.Refuse("UIEstate_Busy");
+            session.Refuse(EstateRules.Busy);
         else if (Estates.NextLevelOf(building) is not { } nextLevel)
             session.Refuse("UIBuildMaxLevel");
         else if (Pay(session, nextLevel))
@@ -157,7 +157,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         // If nobody holds the land any more, its building is gone, too.
         if (Fields.HolderOf(server.World, x, y) is not { } lord)
-            return "Fort_Gone";
+            return FortRules.Gone;
         if (!Alliances.AreAllies(lord, player))
             return MarchRefusals.Foreign;
         return Estates.At(lord, x, y) is { } building && building.State != BuildingState.Normal
@@ -201,7 +201,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         if (session.Role.MainCityLevel >= level.NeedCastleLevel)
             return Costs.Pay(session, CostOf(level));
-        session.Refuse("PersonBuilding17", level.NeedCastleLevel); // "Needs castle level {0}."
+        session.Refuse(EstateRules.NeedsCastle, level.NeedCastleLevel);
         return false;
     }
 

@@ -37,7 +37,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
                 if (Forts.At(server.World, place.X, place.Y) is { } fort && Forts.IsOurs(session.Me, fort))
                     handler(session, fort);
                 else
-                    session.Refuse("Fort_Gone");
+                    session.Refuse(FortRules.Gone);
             });
     }
 
@@ -90,7 +90,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         else if (SiteRefusal(session.Me, kind, x, y) is { } refusal)
             session.Refuse(refusal);
         else if (!CanBeCalled(name, kind, x, y))
-            session.Refuse("AllianceBuildPanel10"); // "Enter a name."
+            session.Refuse(PlayerNames.Missing);
         else if (CountOf(alliance, order.Kind) >= MaxCountOf(alliance, order.Kind))
             session.Refuse("Fort_Enough");
         else if (Pay(session, alliance, fort: null, firstLevel))
@@ -186,13 +186,13 @@ sealed partial class FortFeature(LocalServer server) : IFeature
     {
         var goods = fort is null ? [] : level.Goods.ToList();
         if (alliance.Level < level.GuildLevelLimit)
-            session.Refuse("UI_AllianceLvUnlock", level.GuildLevelLimit);
+            session.Refuse(FortRules.NeedsAllianceLevel, level.GuildLevelLimit);
         else if (level.FirstEra > Eras.Now(session.World))
             session.Refuse("Fort_Era");
         else if (alliance.Orders < level.Orders)
             session.Refuse(OrderStock.TooSmall);
         else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Amount))
-            session.Refuse("Fort_BringGoods");
+            session.Refuse(FortRules.NeedsGoods);
         else if (
             Costs.Pay(
                 session,

@@ -44,7 +44,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         )
             handler(session, alliance, fort);
         else
-            session.Refuse("Fort_Gone");
+            session.Refuse(FortRules.Gone);
     }
 
     // ---------- available armies
@@ -179,7 +179,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         else if (ready is [var (hindered, _), ..])
             session.Refuse("Fort_Hindered", new WideText(hindered.Name));
         else
-            session.Refuse("Fort_NobodyReady");
+            session.Refuse(FortRules.NobodyReady);
     }
 
     /// <summary>Returns the reason why no army can march from a fort to a place, as a text key, or null.</summary>

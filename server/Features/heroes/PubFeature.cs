@@ -203,7 +203,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var limitOfPlace = PubRules.LimitOfPlace(place, player.Role.DailyWorldCount, player.Role.DailyAreaCount);
         if (!PubRules.CanSendLetter(TermsOf(id).DailyMaxCount, letter.RefreshCount, limitOfPlace))
         {
-            session.Refuse("UIRecruit029", 0); // "Letters left today: {0}"
+            session.Refuse(PubRules.LettersLeft, 0);
             return;
         }
         var payment = PubRules.PaymentFor(
@@ -214,7 +214,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         );
         if (payment == LetterPayment.None)
         {
-            session.Refuse("UIRecruit031"); // "No free rounds left today"
+            session.Refuse(PubRules.NoFreeLetter);
             return;
         }
         var areFirstGuests = place == CARD_PACK_NEW_HAND;

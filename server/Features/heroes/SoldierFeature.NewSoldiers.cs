@@ -113,7 +113,7 @@ sealed partial class SoldierFeature
             .FindAll(levelType => !Soldiers.HaveOneOrigin(levelType, hero.SoldiersOffered));
         if (possible.Count == 0)
         {
-            session.Refuse("UI_LearnSoldier_None");
+            session.Refuse(SoldierRules.KnowsAll);
             return null;
         }
         if (!Costs.Pay(session, (SoldierRules.Lesson, 1), (Currencies.Copper, SoldierRules.LessonCopper)))

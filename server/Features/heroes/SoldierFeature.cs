@@ -105,7 +105,7 @@ sealed partial class SoldierFeature(LocalServer server) : IFeature
             return null;
         if (!SoldierRules.CanReachLevel(next.Color, next.Level))
         {
-            session.Refuse("UI_SoldierEvoTips_10"); // "Only heroes with four or more stars can train soldiers further."
+            session.Refuse(SoldierRules.NeedsStars);
             return null;
         }
         if (SoldierRules.NeedsPromotion(next.Level) && FindPromotion(levelType) is not null)

@@ -112,7 +112,7 @@ sealed class LookFeature : IFeature
         var fragments = LookRules.FragmentsToPay(price, ownedFragments, look.Epoch, era, isUpgrade);
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {
-            session.Refuse("UI_Skin_NoSilver");
+            session.Refuse(LookRules.TooExpensive);
             return false;
         }
         if (fragments > 0)

@@ -158,9 +158,9 @@ sealed class MailFeature(LocalServer server) : IFeature
         if (!readers.Any())
             Refuse("UIMail_NoRight");
         else if (Island.IsInside(session.Me))
-            Refuse("UI_IslandForbidden");
+            Refuse(IslandHours.Forbidden);
         else if (text == "")
-            Refuse("MailPanel30"); // "The letter is empty."
+            Refuse(MailContents.NoText);
         else if (ChatText.Length(text) > ChatText.LongestPrivateMessage)
             Refuse(ChatRefusal.TooLong.TextKey());
         else if (secondsToWait > 0)

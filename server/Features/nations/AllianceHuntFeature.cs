@@ -60,9 +60,9 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
         var price = hunt.NeedGuildOrder;
         var firstEra = TreasureHunts.FirstEra(session.Role.WorldType);
         if (Eras.Now(server.World) < firstEra)
-            session.Refuse("TreasurePanel009", Eras.Row(firstEra)?.AgeName ?? ""); // "Opens in the era "{0}"."
+            session.Refuse(TreasureHunts.NeedsEra, Eras.Row(firstEra)?.AgeName ?? "");
         else if (today >= MaxPerDay || week >= MaxPerWeek)
-            session.Refuse("TreasurePanel_Enough");
+            session.Refuse(TreasureHunts.NoneLeft);
         else if (FamousCities.Of(alliance).Count < hunt.SCiytCount)
             session.Refuse("TreasurePanel_Cities", hunt.SCiytCount);
         else if (Alliances.PayOrders(session, alliance, price))

@@ -79,7 +79,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         if (CanRaise(session, alliance, NationRanks.Duchy) && Nations.ColourOf(alliance) >= 0)
             Nations.SetRank(server, alliance, NationRanks.Duchy);
         else
-            session.Refuse("AllianceNation251"); // "Your alliance cannot rise yet."
+            session.Refuse(NationRise.NotYet);
     }
 
     void SendProgress(Session session, Alliance alliance)
@@ -195,11 +195,11 @@ sealed class NationFeature(LocalServer server) : IFeature
             GameTables.Get<NationColorConfig>().Rows.Any(row => row.ID == colour)
             && server.World.All<Alliance>().All(other => other == alliance || Nations.ColourOf(other) != colour);
         if (!Alliances.IsLeader(alliance, session.Me))
-            Refuse("UIAlliance_NoRight");
+            Refuse(AllianceRefusals.NoRight);
         else if (!isFree)
             Refuse("AllianceNation_Colour");
         else if (Nations.IsNation(alliance) || !CanRaise(session, alliance, NationRanks.Duchy))
-            Refuse("AllianceNation251"); // "Your alliance cannot rise yet."
+            Refuse(NationRise.NotYet);
         else
         {
             // 0 stands for no colour, so the stored number is higher by 1.

@@ -17,7 +17,7 @@ static class Offers
         var product = Payments.Find(session.Server, id);
         if (product is not null && MayBuy(session.Server, session.Me, product))
             return product;
-        session.Refuse(product is null ? "UI_NothingSold" : PayOrders.NotNow);
+        session.Refuse(product is null ? PayOrders.NothingSold : PayOrders.NotNow);
         return null;
     }
 

@@ -35,7 +35,7 @@ sealed class PaymentFeature(LocalServer server) : IFeature
     {
         if (order.Number.Length is 0 or > MaxNumberLength)
         {
-            session.Refuse("UI_NothingSold");
+            session.Refuse(PayOrders.NothingSold);
             return;
         }
         if (Offers.CheckOrder(session, order.Product) is not { } product)

@@ -50,7 +50,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
         }
         if (!Purse.PayMoney(session.Me, (int)MedalRules.MoneyOf(price.GiftCostTYPE), price.GiftCost))
         {
-            session.Refuse("UI_CollectionsLessMoney");
+            session.Refuse(MedalRules.TooExpensive);
             return;
         }
         Bag.Take(session.Me, medal, gift.Amount);

@@ -80,7 +80,7 @@ sealed class MallFeature(LocalServer server) : IFeature
         var times = CountPurchases(session.Me, id);
         if (FindOffer(id) is not { } offer || !MallRules.IsLeft(offer.Limit, times))
         {
-            session.Refuse("UIMarketPanel001"); // "Sold"
+            session.Refuse(MarketRules.Sold);
             return;
         }
         if (!Costs.Pay(session, (Currencies.IdOf(offer.Currency), MallRules.PriceOf(offer.Prices, times))))

@@ -43,7 +43,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
             return;
         if (city.MarketSlots.ElementAtOrDefault(order.Row) is not { State: false } slot)
         {
-            session.Refuse("UIMarketPanel001"); // "Sold"
+            session.Refuse(MarketRules.Sold);
             return;
         }
         if (GameTables.Get<MarketGoodsConfig>().Find(slot.Index) is not { } good || !Shops.Sell(session, good))
@@ -61,7 +61,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
             return;
         var prices = MarketRules.ReadPrices(GameTables.TextSetting(MarketRules.PricesSetting));
         if (MarketRules.PriceOfNewGoods(prices, city.MarketRefresh) is not { } price)
-            session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
+            session.Refuse(MarketRules.NoMoreNewGoods);
         else if (Costs.Pay(session, (Currencies.Silver, price)))
         {
             city.MarketRefresh += 1;

@@ -78,7 +78,7 @@ sealed class PointShopFeature : IFeature
         // A slot's Index is the ID of its goods. The player's order contains their column Index instead.
         var slot = shop.SlotsOf(session.Role).Find(slot => slot.Index == id);
         if (good is null || slot is null || slot.State)
-            session.Refuse("UIMarketPanel001"); // "Sold"
+            session.Refuse(MarketRules.Sold);
         // The player could use this good when the shop was filled, but may have got it elsewhere since.
         else if (!CanUse(session.Me, good))
             session.Refuse("UIShop_NoUse");
@@ -95,7 +95,7 @@ sealed class PointShopFeature : IFeature
         var terms = NewGoodsTerms.Read(GameTables.TextSetting(shop.TermsSetting));
         var refreshes = shop.GetRefreshes(session.Role);
         if (!terms.CanBuyAgain(refreshes))
-            session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
+            session.Refuse(MarketRules.NoMoreNewGoods);
         else if (Costs.Pay(session, (Currencies.Silver, terms.Price)))
         {
             shop.SetRefreshes(session.Role, refreshes + 1);

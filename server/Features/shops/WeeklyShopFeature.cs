@@ -62,7 +62,7 @@ sealed class WeeklyShopFeature(LocalServer server) : IFeature
     void Sell(Session session, int offerId)
     {
         if (GetOffers(session.Me).FirstOrDefault(offer => offer.ID == offerId) is not { Count: > 0 } offer)
-            session.Refuse("UIMarketPanel001"); // "Sold"
+            session.Refuse(MarketRules.Sold);
         else if (Costs.Pay(session, (Currencies.Silver, offer.NowPrice)))
         {
             CountPurchase(session.Me, offerId);

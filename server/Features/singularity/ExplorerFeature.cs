@@ -48,7 +48,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
                 ? CanStudy(player, army, place)
                 : SearchLevelOf(player, army, purpose) > 0;
-        return isQualified ? null : "Singularity_Unfit";
+        return isQualified ? null : Explorers.NotQualified;
     }
 
     bool CanStudy(Player player, Army army, (int X, int Y) place)

@@ -46,7 +46,7 @@ partial class SingularityFeature
     {
         if (purpose != PURPOSE_TYPE_STUDY_SINGULARTIY)
             return MarchRefusals.WrongPurpose;
-        return ArmiesAt(PlaceOf(singularity)).Count >= KindOf(singularity).TotalPeople ? "Singularity_Full" : null;
+        return ArmiesAt(PlaceOf(singularity)).Count >= KindOf(singularity).TotalPeople ? Explorers.PlaceIsFull : null;
     }
 
     public void OnArrived((int X, int Y) place)

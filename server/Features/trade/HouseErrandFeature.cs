@@ -116,7 +116,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             || house.TradeID != order.House
         )
         {
-            session.Refuse("Trade_NobodyThere");
+            session.Refuse(SeaTrade.NobodyThere);
             return false;
         }
         if (
@@ -182,7 +182,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             return;
         if (!FleetFeature.HasArmyAt(player, house))
         {
-            session.Refuse("Trade_NobodyThere");
+            session.Refuse(SeaTrade.NobodyThere);
             return;
         }
         End(player, errands);

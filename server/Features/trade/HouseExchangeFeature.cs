@@ -85,13 +85,13 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
             return;
         var now = server.Clock.Now;
         if (!FleetFeature.HasArmyAt(player, house))
-            session.Refuse("Trade_NobodyThere");
+            session.Refuse(SeaTrade.NobodyThere);
         else if (
             player.Role.TradeHouseExchangeCount >= SeaTrade.ExchangesADay
             || TimesLeft(player, exchange) < 1
             || player.Role.MadeExchanges.Find(made => made.ExchangeId == id)?.RefreshTime > now
         )
-            session.Refuse("UIMarketPanel001"); // "Sold"
+            session.Refuse(MarketRules.Sold);
         else if (Costs.Pay(session, Costs.OfReward(goods.NeedAwardId)))
         {
             CountExchange(player, house, exchange);

@@ -38,7 +38,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
             rate
         );
         if (givenResource == wantedResource)
-            session.Refuse("ui_resTrade_cannotSame");
+            session.Refuse(ResourceExchangeRules.SameResource);
         else if (obstacle is not null)
             session.Refuse(obstacle);
         else if (Purse.Pay(player, [(givenResource, amount)]))

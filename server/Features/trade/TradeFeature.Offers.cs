@@ -73,7 +73,7 @@ sealed partial class TradeFeature
             || house.TradeID != accepted.House
         )
         {
-            session.Refuse("Trade_NobodyThere");
+            session.Refuse(SeaTrade.NobodyThere);
             return;
         }
         var offer = OffersOf(player, house).Find(offer => offer.Uid == accepted.Offer);

@@ -41,7 +41,7 @@ sealed partial class TradeFeature(LocalServer server) : IFeature
         var trade = FindUnpaid(session.Me, seller: unpaid.House);
         var army = trade is null ? null : Armies.Of(session.Me, trade.ArmyUid);
         if (army is not null && !Buy(session.Me, army))
-            session.Refuse("UIRecruit015"); // "Not enough copper."
+            session.Refuse(Currencies.TooLittleCopper);
     }
 
     /// <summary>
@@ -178,7 +178,7 @@ sealed partial class TradeFeature(LocalServer server) : IFeature
         var box = SeaTrade.NextPaidBox(trade.FreeCount, trade.UsedCount);
         if (GameTables.Get<TradeHouseDiamondConfig>().Find("uid", box) is { } price)
             return Costs.Pay(session, (Currencies.Silver, price.Cost));
-        session.Refuse("UI_Trade24"); // "You can't open any more boxes."
+        session.Refuse(SeaTrade.NoBoxesLeft);
         return false;
     }
 

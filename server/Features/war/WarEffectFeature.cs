@@ -43,7 +43,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             || WarEffects.Find(source, order.Effect) is not { } effect
         )
         {
-            session.Refuse("Fort_Gone");
+            session.Refuse(FortRules.Gone);
             return;
         }
         var alliance = AllianceOf(building);
@@ -67,7 +67,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     {
         if (FindBuilding(session, source, place.X, place.Y) is not { } building)
         {
-            session.Refuse("Fort_Gone");
+            session.Refuse(FortRules.Gone);
             return;
         }
         var orders = AllianceOf(building).Orders;

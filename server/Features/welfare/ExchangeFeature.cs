@@ -40,7 +40,7 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
         )
             return;
         if (offer.TimesUsed >= offer.Maximum)
-            session.Refuse("UIMarketPanel001"); // "Sold"
+            session.Refuse(MarketRules.Sold);
         else if (Costs.Pay(session, Costs.OfReward(exchange.NeedAwardId)))
         {
             offer.TimesUsed += 1;

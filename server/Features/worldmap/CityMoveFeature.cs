@@ -39,7 +39,7 @@ sealed partial class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns whether the player still has to wait after the last move. If so, they are told how long.
     /// </summary>
-    static bool RefuseOnCooldown(Session session, long cooldownEnd, string text = "ImmediatelyMoveCity004")
+    static bool RefuseOnCooldown(Session session, long cooldownEnd, string text = CityMoves.TooEarly)
     {
         var secondsLeft = cooldownEnd - session.Clock.Now;
         if (secondsLeft <= 0)

@@ -9,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
-    /// <summary>The text key for players who can't take any more great treasures today.</summary>
-    const string AllTaken = "UI_BigTreasureNoAvailable1"; // "Nothing is left for you today."
-
     TreasureFeature Treasures => server.Rules.Feature<TreasureFeature>();
 
     public void Register(Router router)
@@ -145,8 +142,9 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         else
         {
             SendGreatTreasures(session);
-            // "None is waiting for you now. Scouts can look for another."
-            session.Refuse(Treasures.HasTakenAllGreat(session.Me) ? AllTaken : "UI_Unrefreshed2");
+            session.Refuse(
+                Treasures.HasTakenAllGreat(session.Me) ? GreatTreasures.NoSharesLeft : GreatTreasures.NoneWaiting
+            );
         }
     }
 
@@ -158,7 +156,10 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         // If the player couldn't pay, they have already been told what is missing.
         else if (!wasAskedToPay)
             session.Refuse(
-                RefusalOrNoHome(session, Treasures.HasTakenAllGreat(session.Me) ? AllTaken : "BigTreasure_NothingFound")
+                RefusalOrNoHome(
+                    session,
+                    Treasures.HasTakenAllGreat(session.Me) ? GreatTreasures.NoSharesLeft : "BigTreasure_NothingFound"
+                )
             );
 
         bool Pay()

@@ -66,7 +66,7 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
             return null;
         if (Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID))
             return AllianceLand.At(session.World, x, y)?.Row;
-        session.Refuse("UIAlliance_NoRight");
+        session.Refuse(AllianceRefusals.NoRight);
         return null;
     }
 

@@ -78,7 +78,7 @@ partial class TreasureFeature
             return null;
         return SortOf(treasure.Kind) == GreatTreasures.OnePerDay
             ? "city_migration_error_70" // "You have already chosen another one."
-            : "UI_BigTreasureNoAvailable1"; // "Nothing is left for you today."
+            : GreatTreasures.NoSharesLeft;
     }
 
     /// <summary>Returns whether the player has taken as many great treasures of this sort as a day allows.</summary>

@@ -204,7 +204,7 @@ public static class Heroes
     {
         if (WhyNotFree(session.Me, hero) is null)
             return false;
-        session.Refuse(Busy);
+        session.Refuse(HeroDuties.Busy);
         return true;
     }
 
@@ -216,11 +216,9 @@ public static class Heroes
     {
         if (Armies.Of(session.Me, hero.ArmyUID) is not { } army || HeroDuties.WhyAway(Armies.StateOf(army)) is null)
             return false;
-        session.Refuse(Busy);
+        session.Refuse(HeroDuties.Busy);
         return true;
     }
-
-    public const string Busy = "aj_hero_busy2"; // "This hero is busy."
 
     // ---------- search
 

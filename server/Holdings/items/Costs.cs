@@ -110,10 +110,10 @@ public static class Costs
     static string TextForLack(Player player, string id) =>
         id switch
         {
-            Currencies.Silver => "UISpeedUpLessMoney",
-            Currencies.Copper => "UIRecruit015", // "Not enough copper."
+            Currencies.Silver => Currencies.TooLittleSilver,
+            Currencies.Copper => Currencies.TooLittleCopper,
             Currencies.ArenaPoints => "Arena_FewPoints",
-            _ when Currencies.Resources.Contains(id) || IsPlayerProperty(player, id) => "UILessRes",
+            _ when Currencies.Resources.Contains(id) || IsPlayerProperty(player, id) => BuildingRules.NeedsResources,
             _ => "personal_building_msg_21", // "Not enough materials."
         };
 }

@@ -43,7 +43,7 @@ public sealed class FilterManager
             Acceptable => null,
             Empty => "UI_NameZero",
             TooLong => "UI_NameMax",
-            _ => "ErrorCode21109", // "This name is not allowed. Use only letters, digits, spaces and - '…"
+            _ => PlayerNames.NotAllowed,
         };
         if (key is not null)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(key));

@@ -185,11 +185,11 @@ public abstract partial class BuildingWorkPanel(int maxNameWidth) : IPanel
     {
         var name = mSureName.Text.Trim();
         if (name.Length == 0)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10")); // "Enter a name."
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(PlayerNames.Missing));
         else if (name == API.ChatDataTool.ProcessBuildName(DefaultName))
             BuildWithName(DefaultName);
         else if (!API.mFilterManager.IsNameAllowed(name, maxNameWidth))
-            API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use only…"
+            API.CommonUI.ShowMsgBox(API.Text.GetSysString(PlayerNames.NotAllowed));
         else
             BuildWithName(name);
 
