@@ -65,8 +65,8 @@ public sealed partial class ArmyInfoService : BaseService
             new CallArmyHome
             {
                 Army = armyUID,
-                From = new() { X = from.x, Y = from.y },
-                Home = new() { X = home.x, Y = home.y },
+                From = from.ToMapPoint(),
+                Home = home.ToMapPoint(),
             }
         );
 

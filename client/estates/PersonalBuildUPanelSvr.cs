@@ -39,7 +39,7 @@ public sealed partial class PersonalBuildUPanelSvr : WindowService<PersonalBuild
         });
         panel.On<EstateOrders>(PersonalBuildUPanel.CLICK_UPGRADE, order =>
         {
-            Helper.Net.Send(order, new MapPoint { X = place.x, Y = place.y });
+            Helper.Net.Send(order, place.ToMapPoint());
             CloseWindows();
         });
     }

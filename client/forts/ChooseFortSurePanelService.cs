@@ -95,7 +95,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
                     new SendFortArmies
                     {
                         Purpose = fort.marchType,
-                        Fort = new() { X = fort.FortPos.x, Y = fort.FortPos.y },
+                        Fort = fort.FortPos.ToMapPoint(),
                         Route = FighterHelper.ToMapPoints(route),
                     }
                 )

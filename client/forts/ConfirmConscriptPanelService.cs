@@ -35,8 +35,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
         Request(RequestInfo);
     }
 
-    void RequestInfo() =>
-        Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, new MapPoint { X = fort.x, Y = fort.y });
+    void RequestInfo() => Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, fort.ToMapPoint());
 
     protected override void OnPanel(ConfirmConscriptPanel panel) =>
         panel.On(ConfirmConscriptPanel.ConfirmConscriptEvent, () =>
@@ -45,7 +44,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             SingleRequest.Send(
                 panel.SureButton,
                 () => missingWhenOrdered,
-                () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, new MapPoint { X = fort.x, Y = fort.y })
+                () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, fort.ToMapPoint())
             );
             RequestInfo();
         });

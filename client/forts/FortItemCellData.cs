@@ -53,7 +53,7 @@ public sealed record FortItemCellData(
     public int NeededLevel => FortRules.LevelToMarch(MapGoal.BelongsToOthers(DesPos));
 
     public static void RequestForts(IntVector2 target) =>
-        Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, new MapPoint { X = target.x, Y = target.y });
+        Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, target.ToMapPoint());
 
     /// <summary>Returns the forts among which the player chooses for a group march, nearest first.</summary>
     public static List<FortItemCellData> CreateList(MarchingFortList list, IntVector2 target, MarchType purpose) =>

@@ -21,7 +21,7 @@ public abstract class FortWorkService<TPanel> : AllianceWindowService<TPanel>
     /// <summary>Follows a building that the alliance has.</summary>
     protected void FollowFort(IntVector2 fortPlace)
     {
-        place = new() { X = fortPlace.x, Y = fortPlace.y };
+        place = fortPlace.ToMapPoint();
         fort = null;
         stock = null;
         // Only a new building needs this number.

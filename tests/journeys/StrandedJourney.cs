@@ -80,7 +80,7 @@ public sealed class StrandedJourney : ServerJourney
             API.UIService.Open(window, arguments);
             Player.Wait(1);
             Assert.True(API.UIService.StateRunning(window), $"{window.Name} did not open");
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = place.x, Y = place.y });
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place.ToMapPoint());
             Player.Until(() => !API.UIService.StateRunning(window), $"{window.Name} did not close with the fort");
             // The server compares the map once a second. Without this pause, the next fort at the same place would be
             // no change.

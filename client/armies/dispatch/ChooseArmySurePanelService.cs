@@ -214,10 +214,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
         mAutoRecruit = refill;
         isCheckingCapacity = row.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
         if (isCheckingCapacity)
-            Helper.Net.Send(
-                MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
-                new MapPoint { X = row.TargetPos.x, Y = row.TargetPos.y }
-            );
+            Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.ToMapPoint());
         else if (row.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(MarchRefusals.TooTiredToTrain));
         else

@@ -35,7 +35,7 @@ public sealed partial class FighterHelper
 
     /// <summary>Converts a route to the points that an order to the server contains.</summary>
     public static List<MapPoint> ToMapPoints(List<IntVector2> route) =>
-        route.ConvertAll(static point => new MapPoint { X = point.x, Y = point.y });
+        route.ConvertAll(static point => point.ToMapPoint());
 
     /// <summary>Finds the route of an attack. It avoids protected areas next to the target.</summary>
     static List<IntVector2> FindRouteAroundProtected(WorldMapManager map, IntVector2 from, IntVector2 to)

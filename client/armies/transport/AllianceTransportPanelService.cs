@@ -101,10 +101,7 @@ public sealed partial class AllianceTransportPanelService : WindowService<Allian
                 capacity = limit;
                 ShowGoods();
             });
-        Helper.Net.Send(
-            CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES,
-            new MapPoint { X = row.TargetPos.x, Y = row.TargetPos.y }
-        );
+        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, row.TargetPos.ToMapPoint());
     }
 
     void OnStores(StoredGoodsList stores)

@@ -43,11 +43,7 @@ public sealed class FindRoadService : BaseService
             );
             Helper.Net.Send(
                 PathOrders.CS_SUB_MSG_RESP_PATH,
-                new FoundRoute
-                {
-                    Exists = road.Count > 0,
-                    Points = road.ConvertAll(static point => new MapPoint { X = point.x, Y = point.y }),
-                }
+                new FoundRoute { Exists = road.Count > 0, Points = road.ConvertAll(static point => point.ToMapPoint()) }
             );
         });
     }

@@ -55,7 +55,7 @@ public sealed partial class RedeployPanelService
         );
     }
 
-    static void Send(Order order, IntVector2 tile) => Helper.Net.Send(order, new MapPoint { X = tile.x, Y = tile.y });
+    static void Send(Order order, IntVector2 tile) => Helper.Net.Send(order, tile.ToMapPoint());
 
     // ---------- armies
 

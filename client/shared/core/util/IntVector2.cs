@@ -14,6 +14,9 @@ public readonly record struct IntVector2(int x, int y)
 
     public Vector2 ToFloat() => new(x, y);
 
+    /// <summary>Returns the tile as messages to the server contain it.</summary>
+    public MapPoint ToMapPoint() => new() { X = x, Y = y };
+
     /// <summary>Returns whether this is the value for a missing position.</summary>
     public bool IsNull() => this == NONE;
 
