@@ -28,6 +28,8 @@ public static class Currencies
     public static ResType? ResourceOf(string? id) =>
         Array.IndexOf(Resources, id) is >= 0 and var index ? (ResType)(index + 1) : null;
 
+    public static string IdOf(ResType resource) => Resources[(int)resource - 1];
+
     public static string IdOf(CapitalType kind) => kind == CapitalType.CAPITAL_COPPRE ? Copper : Silver;
 
     public static string IdOf(CSType kind) =>

@@ -110,7 +110,7 @@ sealed class ArmyWorkFeature(LocalServer server) : IFeature
         else if (Fields.At(server, place.X, place.Y) is { } field)
         {
             var amount = field.Output * rules.ResMul * (1 + (float)army.TotalCount / rules.ResSoldierFactor);
-            rewards.Add(Rewards.One(Currencies.Resources[field.OutputType - 1], (int)amount));
+            rewards.Add(Rewards.One(Currencies.IdOf((ResType)field.OutputType), (int)amount));
         }
         News.Tell(server, player, Rewards.Give(player, rewards), "Errand_Brought");
     }

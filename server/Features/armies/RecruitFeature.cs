@@ -67,7 +67,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     }
 
     static bool Pay(Session session, IEnumerable<(int Kind, long Amount)> cost) =>
-        Costs.Pay(session, cost.Select(static part => (Currencies.Resources[part.Kind - 1], part.Amount)));
+        Costs.Pay(session, cost.Select(static part => (Currencies.IdOf((ResType)part.Kind), part.Amount)));
 
     static IEnumerable<(int Kind, long Amount)> CostOf(City city, SoldierClass soldierClass, int count)
     {

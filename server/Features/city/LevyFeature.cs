@@ -45,7 +45,7 @@ sealed class LevyFeature : IFeature
             );
             role.NextForceCollectTime = session.Clock.Now + WaitingSeconds;
             role.ForceCollectCount++;
-            session.Server.Events.Tell(session.Me, GameEvent.Levied, Currencies.Resources[kind - 1], amount);
+            session.Server.Events.Tell(session.Me, GameEvent.Levied, Currencies.IdOf((ResType)kind), amount);
         }
     }
 

@@ -99,7 +99,7 @@ sealed class TrainingFeature : IFeature
     }
 
     static IEnumerable<(string Id, long Count)> ResourcesFor(HeroLesson lesson) =>
-        lesson.CostRes.Select(static part => (Currencies.Resources[int.Parse(part.Name) - 1], part.Value));
+        lesson.CostRes.Select(static part => (Currencies.IdOf((ResType)int.Parse(part.Name)), part.Value));
 
     /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
     static int CampOf(Hero hero) => Recruits.CampOf(hero.SoldierType);

@@ -44,7 +44,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
         else if (Purse.Pay(player, [(givenResource, amount)]))
         {
             Purse.Give(player, wantedResource, ResourceExchangeRules.Result(amount, rate));
-            session.Server.Events.Tell(player, GameEvent.Exchanged, Currencies.Resources[wantedResource - 1], amount);
+            session.Server.Events.Tell(player, GameEvent.Exchanged, Currencies.IdOf((ResType)wantedResource), amount);
             session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE);
         }
 

@@ -62,7 +62,7 @@ public static class Costs
         IEnumerable<(string Id, long Count)> items
     ) =>
         [
-            .. resources.Select(static part => (Currencies.Resources[int.Parse(part.Number) - 1], part.Count)),
+            .. resources.Select(static part => (Currencies.IdOf((ResType)int.Parse(part.Number)), part.Count)),
             .. money.Select(static part => (Purse.MoneyIds[int.Parse(part.Number) - 1], part.Count)),
             .. items,
         ];

@@ -37,7 +37,7 @@ public static class Purse
         foreach (var (kind, amount) in cost)
         {
             Stock(player, kind).Amount -= amount;
-            ReportSpent(player, Currencies.Resources[kind - 1], amount);
+            ReportSpent(player, Currencies.IdOf((ResType)kind), amount);
         }
         return true;
     }
