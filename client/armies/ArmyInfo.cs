@@ -135,7 +135,7 @@ public sealed partial class ArmyInfo
     /// Returns what the army is doing. An army on its way to unlock a region of the city counts as marching.
     /// </summary>
     public ARMY_DYNAMIC_STATUS GetMoveStatus() =>
-        nOnUnlock == 1 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
+        nOnUnlock == TableFlag.Yes ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
 
     /// <summary>
     /// Whether the army is wounded or tired. If it is both, this is the state that lasts longer. Both states end after

@@ -130,7 +130,7 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
         strArmyUID = vStore.GetString();
         nPosX = vStore.GetShort();
         nPosY = vStore.GetShort();
-        bHighlight = vStore.GetShort() == 1;
+        bHighlight = vStore.GetShort() == TableFlag.Yes;
         lEndTime = vStore.GetInt64();
         State = (ArmyStateOnGrid)vStore.GetInt();
         SetOwner();

@@ -8,7 +8,7 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
     /// <summary>1 if the player has beaten this army today, otherwise 0.</summary>
     public int NPCIsDefeated { get; set; }
 
-    public bool IsDefeated => NPCIsDefeated == 1;
+    public bool IsDefeated => NPCIsDefeated == TableFlag.Yes;
 
     public void SetData(VarStore vStore, int row)
     {

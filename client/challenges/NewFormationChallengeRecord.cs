@@ -9,7 +9,7 @@ public sealed class NewFormationChallengeData : ArmyChallengeData
     /// <summary>1 if the player has beaten all opponents of the day, otherwise 0.</summary>
     public int IsClearance { get; set; }
 
-    public bool AreAllBeaten => IsClearance == 1;
+    public bool AreAllBeaten => IsClearance == TableFlag.Yes;
 
     public override void SetData(VarStore vStore, int row)
     {

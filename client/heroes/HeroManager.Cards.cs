@@ -52,7 +52,7 @@ public sealed partial class HeroManager
     /// Returns the quality whose effects a card gets: great heroes that are marked as super cards look like the best.
     /// </summary>
     public static int GetGlow(string? id, int quality) =>
-        quality == HeroQuality.Great && Heroes?.GetHeroInfoByHeroId(id) is { SuperCard: 1 }
+        quality == HeroQuality.Great && Heroes?.GetHeroInfoByHeroId(id) is { SuperCard: TableFlag.Yes }
             ? HeroQuality.Best
             : quality;
 

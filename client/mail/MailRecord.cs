@@ -40,8 +40,8 @@ public sealed class MailData : IRecordRow, IRowAbout
         strMailTitle = vStore.GetWideStr();
         strMailContent = vStore.GetWideStr();
         strItem = vStore.GetString();
-        bReadFlag = vStore.GetByte() == 1;
-        bPickFlag = vStore.GetByte() == 1;
+        bReadFlag = vStore.GetByte() == TableFlag.Yes;
+        bPickFlag = vStore.GetByte() == TableFlag.Yes;
     }
 
     /// <summary>The position in a list. Set by the client, not by the server.</summary>

@@ -9,7 +9,7 @@ public static class Ruins
     public static bool OpenInThisEra => Era >= RuinsHours.FirstEra;
 
     /// <summary>Whether the player's city is in the ruins.</summary>
-    public static bool IsInside => API.Role.IsInRuinsVal == 1;
+    public static bool IsInside => API.Role.IsInRuinsVal == TableFlag.Yes;
 
     /// <summary>
     /// Whether the player's city can move to the ruins: they are open, and the player hasn't been there since they

@@ -14,7 +14,7 @@ public sealed class MarketData : IRecordRow
     public void SetData(VarStore vStore, int row)
     {
         Index = vStore.GetInt();
-        IsSold = vStore.GetInt() == 1;
+        IsSold = vStore.GetInt() == TableFlag.Yes;
         Row = row;
     }
 

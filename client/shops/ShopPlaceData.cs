@@ -14,7 +14,7 @@ public abstract class ShopPlaceData : IRecordRow
     public void SetData(VarStore vStore, int row)
     {
         Index = vStore.GetShort();
-        IsSold = vStore.GetShort() == 1;
+        IsSold = vStore.GetShort() == TableFlag.Yes;
         Row = row;
     }
 

@@ -21,7 +21,7 @@ public sealed class TaskData : IRecordRow
         CurrentProgress = vStore.GetString();
         TotalProgress = vStore.GetString();
         ReceiveTaskTime = vStore.GetInt64();
-        AutoSubmit = vStore.GetInt() == 1;
+        AutoSubmit = vStore.GetInt() == TableFlag.Yes;
         Source = vStore.GetString();
     }
 

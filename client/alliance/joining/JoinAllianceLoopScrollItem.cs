@@ -70,8 +70,8 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mPower.text = Wording.Amount(mItem.nInfluence);
         // "Needs level"
         mCondition.text = mItem.PlayerApplyLv <= 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
-        mCancelApply.Owner.SetActive(mItem.nRequested == 1);
-        mApply.Owner.SetActive(mItem.nRequested != 1);
+        mCancelApply.Owner.SetActive(mItem.nRequested == TableFlag.Yes);
+        mApply.Owner.SetActive(mItem.nRequested != TableFlag.Yes);
         mApply.LooksDisabled = !mItem.CanJoin;
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     public bool IsRead
     {
-        get => mBrrColIsRead == 1;
+        get => mBrrColIsRead == TableFlag.Yes;
         set => mBrrColIsRead = value ? 1 : 0;
     }
 
@@ -52,7 +52,7 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     public bool IsKept
     {
-        get => mBrrColIsCollect == 1;
+        get => mBrrColIsCollect == TableFlag.Yes;
         set => mBrrColIsCollect = value ? 1 : 0;
     }
 
@@ -212,7 +212,7 @@ public sealed partial class BattleReportUnit : IRowAbout
         mBattleDeltaTime = Number(ReportBattleField.StepMilliseconds);
         mAdditional_info = fields[(int)ReportBattleField.AdditionalInfo];
         resultPreparePlayer = fields[(int)ReportBattleField.PreparingPlayer];
-        isNPC = Number(ReportBattleField.IsNpc) == 1;
+        isNPC = Number(ReportBattleField.IsNpc) == TableFlag.Yes;
         mShowSceneType = Number(ReportBattleField.Battlefield);
         // The name of an NPC army is a text key. A player who attacked the reader's guards has a real name.
         if (isNPC && !WasGuarded || translatePlayerName)

@@ -147,7 +147,7 @@ public class NewHeroFormationInfoPanel : IPanel, IFollowsPurse
         ShowFormationInfo(mAllFormationInfoList[index]);
         mUpgradeBtn.Owner.SetActive(
             mGeneral is { InGeneralData: true, nLevel: >= HeroLevels.MinForFormations }
-                && mAllFormationInfoList[index].CanSwitchFormation == 1
+                && mAllFormationInfoList[index].CanSwitchFormation == TableFlag.Yes
         );
     }
 

@@ -131,7 +131,7 @@ public sealed class AssistInteractPanel : IPanel
             .Select(post => new AssistChoiceCellData(
                 post.HeroPos == 0 ? null : heroes?.GetGeneralByPos(post.HeroPos),
                 (HeroAssistDef.OfficerType)post.OfficerType,
-                post.IsOpen == 1,
+                post.IsOpen == TableFlag.Yes,
                 table?.GetNeedCityLevel(post.OfficerType) ?? 0
             ))
             .OrderBy(static cell => cell.CityLevel)

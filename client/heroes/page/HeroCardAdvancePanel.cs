@@ -133,7 +133,9 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
             || Tables.Get<HeroPointSerializer>()?.Get(effect.Output) is not { } points
         )
             return 0;
-        return HeroManager.Instance.GetHeroInfoByHeroId(hero)?.SuperCard == 1 ? points.SuperPoint : points.NormalPoint;
+        return HeroManager.Instance.GetHeroInfoByHeroId(hero)?.SuperCard == TableFlag.Yes
+            ? points.SuperPoint
+            : points.NormalPoint;
     }
 
     void OnClickBtnSureHandler()

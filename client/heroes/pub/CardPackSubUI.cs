@@ -155,7 +155,12 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE pla
         ShowRemainingLetters(letter, terms, canSend);
 
         var maps = MaterialInfoService.Count(PubRules.FreshMap);
-        var payment = PubRules.PaymentFor(Place, maps, isFree: IsFree(letter), canBuy: terms.CanMoneyRefresh == 1);
+        var payment = PubRules.PaymentFor(
+            Place,
+            maps,
+            isFree: IsFree(letter),
+            canBuy: terms.CanMoneyRefresh == TableFlag.Yes
+        );
         var isPaid = payment == LetterPayment.Money;
         mUpdateCard.SetActive(payment == LetterPayment.Map);
         mCards.text = Wording.Cost(maps, 1);

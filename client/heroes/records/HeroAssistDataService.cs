@@ -11,7 +11,8 @@ public sealed class HeroAssistDataService : HeroRecordService
     public HeroOfficerRecord mHeroOfficerRecord { get; } = new();
 
     /// <summary>Whether there is an open post without an officer.</summary>
-    public bool NotAppoint => mHeroOfficerRecord.Data.Exists(static post => post is { IsOpen: 1, HeroPos: 0 });
+    public bool NotAppoint =>
+        mHeroOfficerRecord.Data.Exists(static post => post is { IsOpen: TableFlag.Yes, HeroPos: 0 });
 
     /// <summary>The number of officers whose reward the player can take.</summary>
     public int NotObtainGift =>

@@ -53,7 +53,7 @@ public sealed record HeroTalent(
         var needs = treePoint.ConditonPointID.ConvertAll(need =>
             (need.ItemName, need.ItemVaule, GetLevel(need.ItemName) >= need.ItemVaule)
         );
-        return new(tree, id, GetLevel(id), step, needs, treePoint.Either == 1);
+        return new(tree, id, GetLevel(id), step, needs, treePoint.Either == TableFlag.Yes);
 
         int GetLevel(int talent) =>
             Talents?.GetTalentData(hero.objIndex)?.Find(node => node.nodeID == talent)?.nodeLv ?? 0;

@@ -73,12 +73,12 @@ public sealed class STrainGeneralPanel : HeroTrainingPanel
         var canRise =
             hero is not null
             && soldiers is not null
-            && CanRise(hero, soldiers, new(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1));
+            && CanRise(hero, soldiers, new(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == TableFlag.Yes));
         var hasGoodSoldiers = soldiers is not null && !SoldierRules.AreWeak(soldiers.Color);
         var owned = MaterialInfoService.Count(row.ConsumeItem);
         mTipsTxt.text =
             API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel)
-            + (row.EvolveFlag == 1 ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");
+            + (row.EvolveFlag == TableFlag.Yes ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");
         ShowCondition(mPropSuccessTxt, "STrain_Hero", canRise);
         ShowCondition(mSoldierSuccessTxt, "STrain_Soldiers", hasGoodSoldiers);
         mItem.SetData(row.ConsumeItem, amount: 0);

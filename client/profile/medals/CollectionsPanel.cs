@@ -193,7 +193,8 @@ public sealed class CollectionsPanel : FFBasePanel
         mBtnShowText.text = API.Text.GetUIString(
             medal.IsDisplayed ? "UI_CancelDisplayCollections" : "UI_DisplayCollections"
         );
-        mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
+        mBtnGive.Interactable =
+            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == TableFlag.Yes;
         mBtnDonate.LooksDisabled = DonationObstacle.Length > 0;
     }
 }

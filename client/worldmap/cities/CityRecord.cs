@@ -40,7 +40,7 @@ public sealed class City : IRecordRow, IOwnCity
     {
         nPosX = vStore.GetShort();
         nPosY = vStore.GetShort();
-        nMainCity = vStore.GetShort() == 1;
+        nMainCity = vStore.GetShort() == TableFlag.Yes;
         strUID = vStore.GetString();
         vStore.Position++; // the level on the map
         vStore.Position++; // the end of the work on that level
