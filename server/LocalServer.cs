@@ -220,10 +220,9 @@ public sealed partial class LocalServer : IAsyncDisposable
     /// Returns whether the server has processed everything that a client on this machine has sent, and the client has
     /// received all answers.
     /// </summary>
-    /// <param name="game">The port of the client's connection to the game, with the bytes that the client has sent and
-    /// received, or null if it has no such connection now.</param>
-    /// <param name="chat">The port and the bytes of the client's connection to the chat, or null.</param>
-    public bool IsQuiet((int Port, long Sent, long Arrived)? game, (int Port, long Sent, long Arrived)? chat = null)
+    /// <param name="game">The client's connection to the game, or null if it has none now.</param>
+    /// <param name="chat">The client's connection to the chat, or null if it has none now.</param>
+    public bool IsQuiet(ClientTraffic? game, ClientTraffic? chat = null)
     {
         // Check in this sequence: what the server reads causes work, and the work causes answers.
         if (Game.HasBrokenConnection || Chat.HasBrokenConnection)
@@ -234,7 +233,7 @@ public sealed partial class LocalServer : IAsyncDisposable
             && HasSentAll(Game, game)
             && HasSentAll(Chat, chat);
 
-        static bool HasReadAll(Host host, (int Port, long Sent, long Arrived)? client)
+        static bool HasReadAll(Host host, ClientTraffic? client)
         {
             if (client is not { } known)
                 return true;
@@ -242,7 +241,7 @@ public sealed partial class LocalServer : IAsyncDisposable
             return connection is { HasBegun: true } && connection.Received == known.Sent;
         }
 
-        static bool HasSentAll(Host host, (int Port, long Sent, long Arrived)? client)
+        static bool HasSentAll(Host host, ClientTraffic? client)
         {
             if (client is not { } known)
                 return true;

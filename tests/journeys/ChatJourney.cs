@@ -484,7 +484,7 @@ public sealed class ChatJourney : ServerJourney
         API.UIService.Open<ChatPanelService>();
         Player.Until(Line);
         Server.Chat.Faults.Refuse = true;
-        Server.Chat.ConnectionFrom(API.Chat.Connection!.Value.Port)!.Close();
+        Server.Chat.ConnectionFrom(API.Chat.Traffic!.Value.Port)!.Close();
         Player.Tap(Line);
         Player.Type("Can you hear me?");
         Player.Do("key enter");

@@ -57,5 +57,5 @@ sealed class StepByStep : Pace
     }
 
     bool HasAllAnswers =>
-        !BackgroundWork.IsAnyRunning && (Server == null || Server.IsQuiet(Helper.Net?.Line, API.Chat?.Connection));
+        !BackgroundWork.IsAnyRunning && (Server == null || Server.IsQuiet(Helper.Net?.Traffic, API.Chat?.Traffic));
 }

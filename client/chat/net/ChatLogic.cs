@@ -105,8 +105,8 @@ public sealed partial class ChatLogic
     /// </summary>
     public bool BeOpenReconnect { get; set; }
 
-    /// <inheritdoc cref="NetChatConnect.Line"/>
-    public (int Port, long Sent, long Arrived)? Connection => ChatNet.Line;
+    /// <inheritdoc cref="UserSock.Traffic"/>
+    public ClientTraffic? Traffic => ChatNet.Traffic;
 
     /// <summary>Returns the ID of a channel's chat room, or 0 if the player has none there.</summary>
     public long getRoomId(ChatTypeData channel) => rooms.GetValueOrDefault(channel)?.roomId ?? 0;

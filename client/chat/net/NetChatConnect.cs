@@ -23,8 +23,8 @@ public sealed partial class NetChatConnect(Action onClosed) : IUserSockCallee
     /// <summary>Returns whether the connection is open. The login can still be missing.</summary>
     public bool bConnected() => sock?.Connected() == true;
 
-    /// <inheritdoc cref="UserSock.Line"/>
-    public (int Port, long Sent, long Arrived)? Line => sock?.Line;
+    /// <inheritdoc cref="UserSock.Traffic"/>
+    public ClientTraffic? Traffic => sock?.Traffic;
 
     /// <summary>Opens a new connection to the chat server.</summary>
     /// <param name="loginTicket">The text from the game server with which the client logs in.</param>

@@ -57,11 +57,11 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     public void Disconnect() => GameSock?.Disconnect();
 
-    /// <summary>The bytes that were sent to the server, and those of its messages that were handled.</summary>
-    public (long Sent, long Handled) Traffic => GameSock?.Traffic ?? default;
+    /// <inheritdoc cref="UserSock.HandledBytes"/>
+    public long HandledBytes => GameSock?.HandledBytes ?? 0;
 
-    /// <inheritdoc cref="GameSock.Line"/>
-    public (int Port, long Sent, long Arrived)? Line => GameSock?.Line;
+    /// <inheritdoc cref="UserSock.Traffic"/>
+    public ClientTraffic? Traffic => GameSock?.Traffic;
 
     /// <inheritdoc cref="GameReceiver.EchoTime"/>
     public long EchoTime => GameRecv?.EchoTime ?? 0;

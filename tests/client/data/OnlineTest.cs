@@ -44,7 +44,7 @@ public abstract class OnlineTest : GameTest
                 () =>
                 {
                     Steps(1);
-                    return Helper.Net.Traffic.Handled == sentBytes;
+                    return Helper.Net.HandledBytes == sentBytes;
                 },
                 TimeSpan.FromSeconds(60)
             )

@@ -19,10 +19,13 @@ public readonly record struct OuterPost(float x, float y, float z, float orient)
 {
     public const int Size = 16;
 
-    public static bool Read(LoadArchive ar, out OuterPost post)
+    public static bool Read(LoadArchive message, out OuterPost post)
     {
         var ok =
-            ar.ReadFloat(out var x) & ar.ReadFloat(out var y) & ar.ReadFloat(out var z) & ar.ReadFloat(out var orient);
+            message.ReadFloat(out var x)
+            & message.ReadFloat(out var y)
+            & message.ReadFloat(out var z)
+            & message.ReadFloat(out var orient);
         post = new(x, y, z, orient);
         return ok;
     }
@@ -43,15 +46,15 @@ public readonly record struct OuterDest(
 {
     public const int Size = 36;
 
-    public static bool Read(LoadArchive ar, out OuterDest dest)
+    public static bool Read(LoadArchive message, out OuterDest dest)
     {
         var ok =
-            OuterPost.Read(ar, out var to)
-            & ar.ReadFloat(out var move)
-            & ar.ReadFloat(out var rotate)
-            & ar.ReadFloat(out var jump)
-            & ar.ReadFloat(out var gravity)
-            & ar.ReadInt32(out var mode);
+            OuterPost.Read(message, out var to)
+            & message.ReadFloat(out var move)
+            & message.ReadFloat(out var rotate)
+            & message.ReadFloat(out var jump)
+            & message.ReadFloat(out var gravity)
+            & message.ReadInt32(out var mode);
         dest = new(to.x, to.y, to.z, to.orient, move, rotate, jump, gravity, mode);
         return ok;
     }

@@ -26,29 +26,30 @@ static class CompactMessage
     /// </summary>
     public static bool Expand(ref byte[] data, ref int size)
     {
-        var ar = new LoadArchive(data, size);
-        ar.Seek(1);
+        var message = new LoadArchive(data, size);
+        message.Seek(1);
         var expanded = StoreArchive.Load(new byte[size * 2], size: 0);
         expanded.WriteInt8(data[0]);
         var ok = (int)data[0] switch
         {
-            GlobalServerMsg.SERVER_OBJECT_PROPERTY => ExpandKind(ar, expanded, lowestBitOfKind: 14),
+            GlobalServerMsg.SERVER_OBJECT_PROPERTY => ExpandKind(message, expanded, lowestBitOfKind: 14),
             GlobalServerMsg.SERVER_RECORD_ADDROW or GlobalServerMsg.SERVER_RECORD_DELROW => ExpandKind(
-                ar,
+                message,
                 expanded,
                 lowestBitOfKind: 12
             ),
-            GlobalServerMsg.SERVER_RECORD_GRID => ExpandCells(ar, expanded),
-            GlobalServerMsg.SERVER_LOCATION => CopyIdentity(ar, expanded) && ExpandNumbers(ar, expanded, count: 4),
-            GlobalServerMsg.SERVER_MOVING => ExpandMovement(ar, expanded),
-            GlobalServerMsg.SERVER_ALL_DEST => ExpandMovements(ar, expanded),
+            GlobalServerMsg.SERVER_RECORD_GRID => ExpandCells(message, expanded),
+            GlobalServerMsg.SERVER_LOCATION => CopyIdentity(message, expanded)
+                && ExpandNumbers(message, expanded, count: 4),
+            GlobalServerMsg.SERVER_MOVING => ExpandMovement(message, expanded),
+            GlobalServerMsg.SERVER_ALL_DEST => ExpandMovements(message, expanded),
             _ => true,
         };
         var hasShortForm = expanded.GetLength() > 1;
         if (!ok || !hasShortForm)
             return ok;
-        if (ar.GetRemain() > 0)
-            expanded.WriteUserDataNoLen(data.AsSpan(ar.Position, ar.GetRemain()));
+        if (message.GetRemain() > 0)
+            expanded.WriteUserDataNoLen(data.AsSpan(message.Position, message.GetRemain()));
         data = expanded.GetData();
         size = expanded.GetLength();
         return true;
@@ -58,9 +59,9 @@ static class CompactMessage
     /// Expands a word that contains the kind of an object in its upper bits, and another value in the others. In the
     /// full form, the kind comes before the object's id, and the other value after it.
     /// </summary>
-    static bool ExpandKind(LoadArchive ar, StoreArchive expanded, int lowestBitOfKind)
+    static bool ExpandKind(LoadArchive message, StoreArchive expanded, int lowestBitOfKind)
     {
-        if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
+        if (!message.ReadObject(out var ident) || !message.ReadUInt16(out var packed))
             return false;
         expanded.WriteInt8(BitUtils.GetValue(ref packed, lowestBitOfKind, LastBit));
         expanded.WriteObject(ident);
@@ -72,9 +73,9 @@ static class CompactMessage
     /// Expands the beginning of a message about changed cells. One word contains the kind of object, the record and the
     /// number of cells.
     /// </summary>
-    static bool ExpandCells(LoadArchive ar, StoreArchive expanded)
+    static bool ExpandCells(LoadArchive message, StoreArchive expanded)
     {
-        if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
+        if (!message.ReadObject(out var ident) || !message.ReadUInt16(out var packed))
             return false;
         expanded.WriteInt8(BitUtils.GetValue(ref packed, KindBit, LastBit));
         expanded.WriteObject(ident);
@@ -83,37 +84,41 @@ static class CompactMessage
         return true;
     }
 
-    static bool ExpandMovement(LoadArchive ar, StoreArchive expanded)
+    static bool ExpandMovement(LoadArchive message, StoreArchive expanded)
     {
-        if (!CopyIdentity(ar, expanded) || !ExpandNumbers(ar, expanded, count: 8) || !ar.ReadInt32(out var mode))
+        if (
+            !CopyIdentity(message, expanded)
+            || !ExpandNumbers(message, expanded, count: 8)
+            || !message.ReadInt32(out var mode)
+        )
             return false;
         expanded.WriteInt32(mode);
         return true;
     }
 
-    static bool ExpandMovements(LoadArchive ar, StoreArchive expanded)
+    static bool ExpandMovements(LoadArchive message, StoreArchive expanded)
     {
-        if (!ar.ReadUInt16(out var count) || count > MaxObjects || !ar.HasEnoughFor(count, ObjectSize))
+        if (!message.ReadUInt16(out var count) || count > MaxObjects || !message.HasEnoughFor(count, ObjectSize))
             return false;
         expanded.WriteInt16(count);
         for (var i = 0; i < count; i++)
-            if (!ExpandMovement(ar, expanded))
+            if (!ExpandMovement(message, expanded))
                 return false;
         return true;
     }
 
-    static bool CopyIdentity(LoadArchive ar, StoreArchive expanded)
+    static bool CopyIdentity(LoadArchive message, StoreArchive expanded)
     {
-        var ok = ar.ReadObject(out var ident);
+        var ok = message.ReadObject(out var ident);
         expanded.WriteObject(ident);
         return ok;
     }
 
-    static bool ExpandNumbers(LoadArchive ar, StoreArchive expanded, int count)
+    static bool ExpandNumbers(LoadArchive message, StoreArchive expanded, int count)
     {
         for (var i = 0; i < count; i++)
         {
-            if (!ar.ReadInt16(out var value))
+            if (!message.ReadInt16(out var value))
                 return false;
             expanded.WriteFloat(value / Hundredths);
         }

@@ -8,9 +8,9 @@ sealed partial class RecvPacket
     const float OrientSteps = 100;
     const int OrientBits = 10;
 
-    bool recvOnLocation(LoadArchive ar)
+    bool recvOnLocation(LoadArchive message)
     {
-        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post))
+        if (!message.ReadObject(out var ident) || !OuterPost.Read(message, out var post))
             return false;
         if (client.GetSceneObj(ident) is not { } obj)
             return true;
@@ -19,9 +19,9 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_location, ident);
     }
 
-    bool recvOnMoving(LoadArchive ar)
+    bool recvOnMoving(LoadArchive message)
     {
-        if (!ar.ReadObject(out var ident) || !OuterDest.Read(ar, out var dest))
+        if (!message.ReadObject(out var ident) || !OuterDest.Read(message, out var dest))
             return false;
         if (client.GetSceneObj(ident) is not { } obj)
             return true;
@@ -31,24 +31,28 @@ sealed partial class RecvPacket
     }
 
     /// <summary>Reads the destinations of several objects.</summary>
-    bool recvAllDest(LoadArchive ar)
+    bool recvAllDest(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, 8 + OuterDest.Size))
+        if (!message.ReadInt16(out var count) || !message.HasEnoughFor(count, 8 + OuterDest.Size))
             return false;
         for (var i = 0; i < count; i++)
-            recvOnMoving(ar);
+            recvOnMoving(message);
         return Raise(NetEventCode.on_all_dest, count);
     }
 
     /// <summary>Reads that an object now moves with another one.</summary>
-    bool recvLinkTo(LoadArchive ar) => ReadLink(ar, NetEventCode.on_link_to);
+    bool recvLinkTo(LoadArchive message) => ReadLink(message, NetEventCode.on_link_to);
 
     /// <summary>Reads the new position of an object that moves with another one.</summary>
-    bool recvLinkMove(LoadArchive ar) => ReadLink(ar, NetEventCode.on_link_move);
+    bool recvLinkMove(LoadArchive message) => ReadLink(message, NetEventCode.on_link_move);
 
-    bool ReadLink(LoadArchive ar, int code)
+    bool ReadLink(LoadArchive message, int code)
     {
-        if (!ar.ReadObject(out var ident) || !ar.ReadObject(out var target) || !OuterPost.Read(ar, out var post))
+        if (
+            !message.ReadObject(out var ident)
+            || !message.ReadObject(out var target)
+            || !OuterPost.Read(message, out var post)
+        )
             return false;
         if (client.GetSceneObj(ident) is not { } obj)
             return true;
@@ -58,9 +62,9 @@ sealed partial class RecvPacket
     }
 
     /// <summary>Reads that an object no longer moves with another one.</summary>
-    bool recvUnLink(LoadArchive ar)
+    bool recvUnLink(LoadArchive message)
     {
-        if (!ar.ReadObject(out var ident))
+        if (!message.ReadObject(out var ident))
             return false;
         if (client.GetSceneObj(ident) is not { } obj)
             return true;
@@ -70,9 +74,9 @@ sealed partial class RecvPacket
 
     // On a grid, one word contains the cell in its upper 22 bits and the direction in the bits below.
 
-    bool recvServerLocationGrid(LoadArchive ar)
+    bool recvServerLocationGrid(LoadArchive message)
     {
-        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient))
+        if (!message.ReadObject(out var ident) || !ReadCell(message, out var cell, out var orient))
             return false;
         if (client.GetSceneObj(ident) is not { } obj)
             return true;
@@ -81,11 +85,11 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_location_grid, ident);
     }
 
-    bool recvServerMovingGrid(LoadArchive ar)
+    bool recvServerMovingGrid(LoadArchive message)
     {
-        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient))
+        if (!message.ReadObject(out var ident) || !ReadCell(message, out var cell, out var orient))
             return false;
-        if (!ar.ReadUInt8(out var speed) || !ar.ReadInt32(out var mode))
+        if (!message.ReadUInt8(out var speed) || !message.ReadInt32(out var mode))
             return false;
         if (client.GetSceneObj(ident) is not { } obj)
             return true;
@@ -95,18 +99,18 @@ sealed partial class RecvPacket
     }
 
     /// <summary>Reads the destinations of several objects on a grid.</summary>
-    bool recvServerAllDestGrid(LoadArchive ar)
+    bool recvServerAllDestGrid(LoadArchive message)
     {
-        if (!ar.ReadUInt32(out var count) || !ar.HasEnoughFor(count, minSize: 17))
+        if (!message.ReadUInt32(out var count) || !message.HasEnoughFor(count, minSize: 17))
             return false;
         for (var i = 0; i < count; i++)
-            recvServerMovingGrid(ar);
+            recvServerMovingGrid(message);
         return Raise(NetEventCode.on_all_dest_grid, (int)count);
     }
 
-    static bool ReadCell(LoadArchive ar, out int cell, out float orient)
+    static bool ReadCell(LoadArchive message, out int cell, out float orient)
     {
-        var ok = ar.ReadInt32(out var word);
+        var ok = message.ReadInt32(out var word);
         cell = word >> OrientBits;
         orient = (word & (1 << OrientBits) - 1) / OrientSteps;
         return ok;

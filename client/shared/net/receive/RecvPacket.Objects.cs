@@ -7,23 +7,27 @@ sealed partial class RecvPacket
     const int MinObjectSize = 8 + sizeof(short);
 
     /// <summary>Reads the scene that the player enters. It replaces the earlier scene.</summary>
-    bool recvEntryScene(LoadArchive ar)
+    bool recvEntryScene(LoadArchive message)
     {
-        if (!ar.ReadInt32(out _) || !ar.ReadObject(out var player) || !ar.ReadInt16(out var count))
+        if (!message.ReadInt32(out _) || !message.ReadObject(out var player) || !message.ReadInt16(out var count))
             return false;
-        return RecvProperty(client.CreateScene(player), ar, count) && Raise(NetEventCode.on_entry_scene, player, count);
+        return RecvProperty(client.CreateScene(player), message, count)
+            && Raise(NetEventCode.on_entry_scene, player, count);
     }
 
-    bool recvExitScene(LoadArchive ar) => Raise(NetEventCode.on_exit_scene);
+    bool recvExitScene(LoadArchive message) => Raise(NetEventCode.on_exit_scene);
 
-    bool recvAddObj(LoadArchive ar) => AddObject(ar);
+    bool recvAddObj(LoadArchive message) => AddObject(message);
 
-    bool recvAddMoreObject(LoadArchive ar)
+    bool recvAddMoreObject(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, MinObjectSize + OuterPost.Size + OuterDest.Size))
+        if (
+            !message.ReadInt16(out var count)
+            || !message.HasEnoughFor(count, MinObjectSize + OuterPost.Size + OuterDest.Size)
+        )
             return false;
         for (var i = 0; i < count; i++)
-            if (!AddObject(ar))
+            if (!AddObject(message))
                 return false;
         return Raise(NetEventCode.on_add_more_object, count);
     }
@@ -32,13 +36,13 @@ sealed partial class RecvPacket
     /// Reads an object and adds it to the scene. If it is the player's own object, this also starts to enter the game,
     /// in the callback.
     /// </summary>
-    bool AddObject(LoadArchive ar)
+    bool AddObject(LoadArchive message)
     {
-        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post))
+        if (!message.ReadObject(out var ident) || !OuterPost.Read(message, out var post))
             return false;
-        if (!OuterDest.Read(ar, out var dest) || !ar.ReadInt16(out var count))
+        if (!OuterDest.Read(message, out var dest) || !message.ReadInt16(out var count))
             return false;
-        if (client.GetCurrentScene()?.AddSceneObj(ident) is not { } obj || !RecvProperty(obj, ar, count))
+        if (client.GetCurrentScene()?.AddSceneObj(ident) is not { } obj || !RecvProperty(obj, message, count))
             return false;
         obj.SetLocation(post);
         obj.SetDestination(dest);
@@ -46,19 +50,19 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_add_object, ident, count);
     }
 
-    bool recvRemoveObj(LoadArchive ar)
+    bool recvRemoveObj(LoadArchive message)
     {
-        if (!ar.ReadObject(out var ident))
+        if (!message.ReadObject(out var ident))
             return false;
         RemoveObject(ident);
         return true;
     }
 
-    bool recvRemoveMoreObject(LoadArchive ar)
+    bool recvRemoveMoreObject(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 8))
+        if (!message.ReadInt16(out var count) || !message.HasEnoughFor(count, minSize: 8))
             return false;
-        for (var i = 0; i < count && ar.ReadObject(out var ident); i++)
+        for (var i = 0; i < count && message.ReadObject(out var ident); i++)
             RemoveObject(ident);
         return Raise(NetEventCode.on_remove_more_object, count);
     }
@@ -72,52 +76,56 @@ sealed partial class RecvPacket
         Raise(NetEventCode.on_remove_object, ident);
     }
 
-    bool recvSceneProperty(LoadArchive ar)
+    bool recvSceneProperty(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var count) || client.GetCurrentScene() is not { } scene)
+        if (!message.ReadInt16(out var count) || client.GetCurrentScene() is not { } scene)
             return false;
-        var complete = RecvProperty(scene, ar, count, name =>
+        var complete = RecvProperty(scene, message, count, name =>
             Raise(NetEventCode.on_object_property_change, scene.objId, name)
         );
         return Raise(NetEventCode.on_scene_property, count) && complete;
     }
 
     /// <summary>Reads the properties of an object in the scene or of an item in a <see cref="GameView"/>.</summary>
-    bool recvObjectProperty(LoadArchive ar)
+    bool recvObjectProperty(LoadArchive message)
     {
-        if (!ar.ReadUInt8(out var isInView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count))
+        if (
+            !message.ReadUInt8(out var isInView)
+            || !message.ReadObject(out var ident)
+            || !message.ReadInt16(out var count)
+        )
             return false;
         if (isInView == 0)
-            return client.GetSceneObj(ident) is not { } obj || ReadObjectProperties(obj, ar, count);
+            return client.GetSceneObj(ident) is not { } obj || ReadObjectProperties(obj, message, count);
 
         int view = (int)ident.m_nIdent;
         int item = (int)ident.m_nSerial;
         if (client.GetViewObj(view, item) is not { } viewObj)
             return true;
-        var complete = RecvProperty(viewObj, ar, count, name =>
+        var complete = RecvProperty(viewObj, message, count, name =>
             Raise(NetEventCode.on_view_object_property_change, view, viewObj.muViewIdent, name)
         );
         return Raise(NetEventCode.on_view_object_property, view, item, count) && complete;
     }
 
     /// <summary>Reads properties of several objects in the scene.</summary>
-    bool recvAllProp(LoadArchive ar)
+    bool recvAllProp(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, MinObjectSize))
+        if (!message.ReadInt16(out var count) || !message.HasEnoughFor(count, MinObjectSize))
             return false;
         for (var i = 0; i < count; i++)
         {
-            if (!ar.ReadObject(out var ident) || !ar.ReadInt16(out var properties))
+            if (!message.ReadObject(out var ident) || !message.ReadInt16(out var properties))
                 return false;
-            if (client.GetSceneObj(ident) is not { } obj || !ReadObjectProperties(obj, ar, properties))
+            if (client.GetSceneObj(ident) is not { } obj || !ReadObjectProperties(obj, message, properties))
                 return false;
         }
         return Raise(NetEventCode.on_all_prop, count);
     }
 
-    bool ReadObjectProperties(GameObj obj, LoadArchive ar, int count)
+    bool ReadObjectProperties(GameObj obj, LoadArchive message, int count)
     {
-        var complete = RecvProperty(obj, ar, count, name =>
+        var complete = RecvProperty(obj, message, count, name =>
             Raise(NetEventCode.on_object_property_change, obj.objId, name)
         );
         return Raise(NetEventCode.on_object_property, obj.objId, count) && complete;
@@ -128,24 +136,24 @@ sealed partial class RecvPacket
     /// never see a half-updated object.
     /// </summary>
     /// <param name="changed">Called with the name of each property.</param>
-    bool RecvProperty(GameObj obj, LoadArchive ar, int count, Action<string>? changed = null)
+    bool RecvProperty(GameObj obj, LoadArchive message, int count, Action<string>? changed = null)
     {
-        if (!ar.HasEnoughFor(count, MinPropertySize))
+        if (!message.HasEnoughFor(count, MinPropertySize))
             return false;
         var changedNames = changed == null ? null : new List<string>(count);
         var isComplete = true;
         for (var i = 0; i < count && isComplete; i++)
-            isComplete = ReadNextProperty(obj, ar, changedNames);
+            isComplete = ReadNextProperty(obj, message, changedNames);
         changedNames?.ForEach(changed!);
         return isComplete;
     }
 
-    bool ReadNextProperty(GameObj obj, LoadArchive ar, List<string>? changedNames)
+    bool ReadNextProperty(GameObj obj, LoadArchive message, List<string>? changedNames)
     {
-        if (!ar.ReadInt16(out var index) || (uint)index >= (uint)receiver.PropertyTable.Length)
+        if (!message.ReadInt16(out var index) || (uint)index >= (uint)receiver.PropertyTable.Length)
             return false;
         var definition = receiver.PropertyTable[index];
-        if (WireValue.ReadProperty(ar, definition.nType) is not { } value)
+        if (WireValue.ReadProperty(message, definition.nType) is not { } value)
             return false;
         obj.UpdateProperty(definition.strName, value);
         changedNames?.Add(definition.strName);

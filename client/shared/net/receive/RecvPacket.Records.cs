@@ -104,10 +104,10 @@ sealed partial class RecvPacket
     /// Reads which record a message refers to. Returns false if the message is too short, or if the owner or the record
     /// doesn't exist.
     /// </summary>
-    bool ReadTarget(LoadArchive ar, out Target target)
+    bool ReadTarget(LoadArchive message, out Target target)
     {
         target = default;
-        if (!ar.ReadUInt8(out var kind) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var index))
+        if (!message.ReadUInt8(out var kind) || !message.ReadObject(out var ident) || !message.ReadInt16(out var index))
             return false;
         GameObj? owner = (OwnerKind)kind switch
         {
@@ -123,12 +123,16 @@ sealed partial class RecvPacket
         return true;
     }
 
-    bool recvRecordAddRow(LoadArchive ar)
+    bool recvRecordAddRow(LoadArchive message)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var start) || !ar.ReadInt16(out var rows))
+        if (
+            !ReadTarget(message, out var target)
+            || !message.ReadInt16(out var start)
+            || !message.ReadInt16(out var rows)
+        )
             return false;
         // Rows without columns take no space, so a short message could ask for any number of them.
-        if (target.Definition.MinRowSize == 0 || !ar.HasEnoughFor(rows, target.Definition.MinRowSize))
+        if (target.Definition.MinRowSize == 0 || !message.HasEnoughFor(rows, target.Definition.MinRowSize))
             return false;
         var record = target.GetOrAddRecord();
         if (start < 0 || start > record.GetRowCount())
@@ -138,7 +142,7 @@ sealed partial class RecvPacket
         {
             var row = VarStore.CreateVarStore();
             for (var column = 0; column < types.Length; column++)
-                if (!WireValue.ReadCell(ar, types[column], row, column))
+                if (!WireValue.ReadCell(message, types[column], row, column))
                     return false;
             record.InsertRow(start + i, row);
         }
@@ -146,18 +150,26 @@ sealed partial class RecvPacket
     }
 
     /// <summary>Removes a row. The listeners are notified before that, while the row still exists.</summary>
-    bool recvRecordDelRow(LoadArchive ar)
+    bool recvRecordDelRow(LoadArchive message)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var row) || target.ExistingRecord?.GetRow(row) == null)
+        if (
+            !ReadTarget(message, out var target)
+            || !message.ReadInt16(out var row)
+            || target.ExistingRecord?.GetRow(row) == null
+        )
             return false;
         target.Raise(receiver, RecordEvent.RemoveRow, target.ExistingRecord, row);
         return target.ExistingRecord.DeleteRow(row);
     }
 
     /// <summary>Changes single cells. Each changed row is reported once, after all cells have been updated.</summary>
-    bool recvRecordGrid(LoadArchive ar)
+    bool recvRecordGrid(LoadArchive message)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.HasEnoughFor(cells, minSize: 4))
+        if (
+            !ReadTarget(message, out var target)
+            || !message.ReadInt16(out var cells)
+            || !message.HasEnoughFor(cells, minSize: 4)
+        )
             return false;
         if (target.ExistingRecord is not { } record)
             return false;
@@ -165,7 +177,7 @@ sealed partial class RecvPacket
         var complete = true;
         for (var i = 0; i < cells && complete; i++)
         {
-            complete = ReadCell(ar, record, target.Definition.ColTypes, out var row, out var column);
+            complete = ReadCell(message, record, target.Definition.ColTypes, out var row, out var column);
             if (complete)
                 firstChangedColumns.TryAdd(row, column);
         }
@@ -174,15 +186,15 @@ sealed partial class RecvPacket
         return target.Raise(receiver, RecordEvent.Grid, record, cells) && complete;
     }
 
-    static bool ReadCell(LoadArchive ar, GameRecord record, byte[] types, out int row, out int column) =>
-        ar.ReadInt16(out row) & ar.ReadUInt8(out column)
+    static bool ReadCell(LoadArchive message, GameRecord record, byte[] types, out int row, out int column) =>
+        message.ReadInt16(out row) & message.ReadUInt8(out column)
         && column < types.Length
         && record.GetRow(row) is { } values
-        && WireValue.ReadCell(ar, types[column], values, column);
+        && WireValue.ReadCell(message, types[column], values, column);
 
-    bool recvRecordClear(LoadArchive ar)
+    bool recvRecordClear(LoadArchive message)
     {
-        if (!ReadTarget(ar, out var target))
+        if (!ReadTarget(message, out var target))
             return false;
         target.GetOrAddRecord().ClearRow();
         return target.Raise(receiver, RecordEvent.Clear);

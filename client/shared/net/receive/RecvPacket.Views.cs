@@ -3,57 +3,65 @@ namespace ClientNet;
 // The decoders for the lists that the server keeps for the player, see GameView.
 sealed partial class RecvPacket
 {
-    bool recvCreateView(LoadArchive ar)
+    bool recvCreateView(LoadArchive message)
     {
-        if (!ar.ReadUInt16(out var ident) || !ar.ReadInt16(out var capacity) || !ar.ReadInt16(out var count))
+        if (
+            !message.ReadUInt16(out var ident)
+            || !message.ReadInt16(out var capacity)
+            || !message.ReadInt16(out var count)
+        )
             return false;
-        var complete = RecvProperty(client.CreateView(ident, capacity), ar, count);
+        var complete = RecvProperty(client.CreateView(ident, capacity), message, count);
         return Raise(NetEventCode.on_create_view, ident, capacity, count) && complete;
     }
 
-    bool recvDeleteView(LoadArchive ar)
+    bool recvDeleteView(LoadArchive message)
     {
-        if (!ar.ReadUInt16(out var ident))
+        if (!message.ReadUInt16(out var ident))
             return false;
         client.DeleteView(ident);
         return Raise(NetEventCode.on_delete_view, ident);
     }
 
-    bool recvViewProperty(LoadArchive ar)
+    bool recvViewProperty(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var count) || client.GetView(ident) is not { } view)
+        if (
+            !message.ReadInt16(out var ident)
+            || !message.ReadInt16(out var count)
+            || client.GetView(ident) is not { } view
+        )
             return false;
-        var complete = RecvProperty(view, ar, count, name =>
+        var complete = RecvProperty(view, message, count, name =>
             Raise(NetEventCode.on_object_property_change, view.objId, name)
         );
         return Raise(NetEventCode.on_view_property, ident, count) && complete;
     }
 
-    bool recvViewAdd(LoadArchive ar)
+    bool recvViewAdd(LoadArchive message)
     {
         if (
-            !ar.ReadInt16(out var ident)
-            || !ar.ReadInt16(out var item)
-            || !ar.ReadInt16(out var count)
+            !message.ReadInt16(out var ident)
+            || !message.ReadInt16(out var item)
+            || !message.ReadInt16(out var count)
             || client.GetView(ident) is not { } view
         )
             return false;
-        var complete = RecvProperty(view.AddViewObj(item), ar, count);
+        var complete = RecvProperty(view.AddViewObj(item), message, count);
         return Raise(NetEventCode.on_view_add, ident, item, count) && complete;
     }
 
-    bool recvViewRemove(LoadArchive ar)
+    bool recvViewRemove(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var item))
+        if (!message.ReadInt16(out var ident) || !message.ReadInt16(out var item))
             return false;
         client.GetView(ident)?.RemoveViewObj(item);
         return Raise(NetEventCode.on_view_remove, ident, item);
     }
 
     /// <summary>Reads that two items of a <see cref="GameView"/> have changed places.</summary>
-    bool recvViewChange(LoadArchive ar)
+    bool recvViewChange(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var item) || !ar.ReadInt16(out var other))
+        if (!message.ReadInt16(out var ident) || !message.ReadInt16(out var item) || !message.ReadInt16(out var other))
             return false;
         client.GetView(ident)?.ChangeViewObj(item, other);
         return Raise(NetEventCode.on_view_change, ident, item, other);

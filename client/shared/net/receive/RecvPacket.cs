@@ -76,56 +76,54 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     /// Reads a custom message, which carries the answers of all features. The callback gets the arguments, preceded by
     /// how many there are.
     /// </summary>
-    bool recvCustom(LoadArchive ar)
+    bool recvCustom(LoadArchive message)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 1))
+        if (!message.ReadInt16(out var count) || !message.HasEnoughFor(count, minSize: 1))
             return false;
         var args = VarStore.CreateVarStore();
         args.AddInt(count);
         for (var i = 0; i < count; i++)
-            if (!WireValue.ReadArgument(ar, args, mayBeNone: true))
+            if (!WireValue.ReadArgument(message, args, mayBeNone: true))
                 return false;
         receiver.Excute_CallBack(NetEventCode.on_custom, args);
         return true;
     }
 
     /// <summary>Reads the names and types of all properties. Later messages refer to them by their index.</summary>
-    bool recvPropertyTable(LoadArchive ar)
+    bool recvPropertyTable(LoadArchive message)
     {
-        var message = ar.Message;
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 2))
+        if (!message.ReadInt16(out var count) || !message.HasEnoughFor(count, minSize: 2))
             return false;
         var table = new PropData[count];
         for (var i = 0; i < count; i++)
         {
-            if (!ar.ReadStringNoLen(out var name) || !ar.ReadUInt8(out var type))
+            if (!message.ReadStringNoLen(out var name) || !message.ReadUInt8(out var type))
                 return false;
             table[i] = new(name, type);
         }
-        receiver.SetPropertyTable(table, message);
+        receiver.SetPropertyTable(table, message.Bytes);
         return Raise(NetEventCode.on_property_table, count);
     }
 
     /// <summary>Reads the names and columns of all records. Later messages refer to them by their index.</summary>
-    bool recvRecordTable(LoadArchive ar)
+    bool recvRecordTable(LoadArchive message)
     {
-        var message = ar.Message;
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 3))
+        if (!message.ReadInt16(out var count) || !message.HasEnoughFor(count, minSize: 3))
             return false;
         var table = new RecData[count];
         for (var i = 0; i < count; i++)
         {
             if (
-                !ar.ReadStringNoLen(out var name)
-                || !ar.ReadInt16(out var columns)
+                !message.ReadStringNoLen(out var name)
+                || !message.ReadInt16(out var columns)
                 || columns is < 0 or > byte.MaxValue
             )
                 return false;
-            if (!ar.ReadUserDataNoLen((uint)columns, out var types))
+            if (!message.ReadUserDataNoLen((uint)columns, out var types))
                 return false;
             table[i] = new(name, types);
         }
-        receiver.SetRecordTable(table, message);
+        receiver.SetRecordTable(table, message.Bytes);
         return Raise(NetEventCode.on_record_table, count);
     }
 }

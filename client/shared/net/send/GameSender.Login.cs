@@ -47,28 +47,28 @@ public sealed partial class GameSender
             LogHelper.LogWarning("There is no verification library: the password travels readable to the game server.");
         }
 
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_LOGIN);
-        ar.WriteInt32(way == LoginWay.Shield ? OUTER_PROTOCOL_VERSION : qyVerify.GetVersion());
-        ar.WriteUserDataNoLen(verification);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_LOGIN);
+        message.WriteInt32(way == LoginWay.Shield ? OUTER_PROTOCOL_VERSION : qyVerify.GetVersion());
+        message.WriteUserDataNoLen(verification);
         if (encoded)
         {
-            ar.WriteUserData(safeAccount);
-            ar.WriteUserData(safePassword);
+            message.WriteUserData(safeAccount);
+            message.WriteUserData(safePassword);
         }
         else
         {
-            ar.WriteString(account);
-            ar.WriteString(password);
+            message.WriteString(account);
+            message.WriteString(password);
         }
-        ar.WriteString(ticket);
-        ar.WriteInt32((int)way);
-        ar.WriteInt8(inStub ? 1 : 0);
-        ar.WriteString(device);
-        ar.WriteString(receiver.GetPropertyTableMd5());
-        ar.WriteString(receiver.GetRecordTableMd5());
-        ar.WriteWideStr(roleName);
-        ar.WriteString(roleInfo);
-        ar.WriteInt32(PlatformInfo.GetCurPlatform());
-        return Send(ar);
+        message.WriteString(ticket);
+        message.WriteInt32((int)way);
+        message.WriteInt8(inStub ? 1 : 0);
+        message.WriteString(device);
+        message.WriteString(receiver.GetPropertyTableMd5());
+        message.WriteString(receiver.GetRecordTableMd5());
+        message.WriteWideStr(roleName);
+        message.WriteString(roleInfo);
+        message.WriteInt32(PlatformInfo.GetCurPlatform());
+        return Send(message);
     }
 }

@@ -9,9 +9,9 @@ public sealed partial class GameSender
     {
         if (role_name.Length == 0)
             return false;
-        var ar = BeginMessage(id);
-        ar.WriteUnicodeLen(role_name, LoginFields.RoleNameBytes);
-        return Send(ar);
+        var message = BeginMessage(id);
+        message.WriteUnicodeLen(role_name, LoginFields.RoleNameBytes);
+        return Send(message);
     }
 
     public bool GetVerify() => Send(BeginMessage(GlobalClineMsgId.CLIENT_GET_VERIFY));
@@ -22,10 +22,10 @@ public sealed partial class GameSender
     {
         var uid = System.Text.Encoding.UTF8.GetBytes(strUid);
         Array.Resize(ref uid, UdpUidSize);
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_UDP_OPEN);
-        ar.WriteUserDataNoLen(uid);
-        ar.WriteInt32(nPort);
-        return Send(ar);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_UDP_OPEN);
+        message.WriteUserDataNoLen(uid);
+        message.WriteInt32(nPort);
+        return Send(message);
     }
 
     public bool ReviveRole(string role_name) => SendRoleName(GlobalClineMsgId.CLIENT_REVIVE_ROLE, role_name);
@@ -34,18 +34,18 @@ public sealed partial class GameSender
 
     public bool GetWorldInfo(int type, string? info = null)
     {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_WORLD_INFO);
-        ar.WriteInt32(type);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_WORLD_INFO);
+        message.WriteInt32(type);
         if (info != null)
-            ar.WriteWideStrNoLen(info);
-        return Send(ar);
+            message.WriteWideStrNoLen(info);
+        return Send(message);
     }
 
     public bool Speech(string info)
     {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_SPEECH);
-        ar.WriteWideStrNoLen(info);
-        return Send(ar);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_SPEECH);
+        message.WriteWideStrNoLen(info);
+        return Send(message);
     }
 
     public bool Select(UniqueID object_ident, int func_id)
@@ -55,12 +55,12 @@ public sealed partial class GameSender
         var block = CreateVerifyBlock(to =>
             qyVerify.GetSelectVerify(func_id, (int)object_ident.m_nSerial, mCustomIndex, (int)object_ident.m_nIdent, to)
         );
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_SELECT);
-        ar.WriteUserDataNoLen(block);
-        ar.WriteInt32(mCustomIndex++);
-        ar.WriteObject(object_ident);
-        ar.WriteInt32(func_id);
-        return Send(ar);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_SELECT);
+        message.WriteUserDataNoLen(block);
+        message.WriteInt32(mCustomIndex++);
+        message.WriteObject(object_ident);
+        message.WriteInt32(func_id);
+        return Send(message);
     }
 
     /// <summary>
@@ -69,11 +69,11 @@ public sealed partial class GameSender
     /// </summary>
     public bool RequestMove(int mode, params ReadOnlySpan<float> values)
     {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_REQUEST_MOVE);
-        ar.WriteInt8(mode);
-        ar.WriteInt16(values.Length);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_REQUEST_MOVE);
+        message.WriteInt8(mode);
+        message.WriteInt16(values.Length);
         foreach (var value in values)
-            ar.WriteFloat(value);
-        return Send(ar);
+            message.WriteFloat(value);
+        return Send(message);
     }
 }

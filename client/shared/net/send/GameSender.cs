@@ -21,15 +21,15 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     StoreArchive BeginMessage(int id)
     {
-        var ar = StoreArchive.Load(m_buffer, m_buffer.Length);
-        ar.WriteInt8(id);
-        return ar;
+        var message = StoreArchive.Load(m_buffer, m_buffer.Length);
+        message.WriteInt8(id);
+        return message;
     }
 
-    bool Send(StoreArchive ar)
+    bool Send(StoreArchive message)
     {
-        m_buffer = ar.GetData();
-        return output(m_buffer, ar.GetLength());
+        m_buffer = message.GetData();
+        return output(m_buffer, message.GetLength());
     }
 
     // ---------- connection
@@ -41,23 +41,23 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     /// <summary>Answers the server's verification parameters.</summary>
     public bool ClientRetEncode()
     {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_RET_ENCODE);
-        ar.WriteUserDataNoLen(qyVerify.mbtInfo);
-        ar.WriteInt32(qyVerify.miAddress);
-        ar.WriteUserDataNoLen(CreateVerifyBlock(qyVerify.GetRetEncodeVerify));
-        return Send(ar);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_RET_ENCODE);
+        message.WriteUserDataNoLen(qyVerify.mbtInfo);
+        message.WriteInt32(qyVerify.miAddress);
+        message.WriteUserDataNoLen(CreateVerifyBlock(qyVerify.GetRetEncodeVerify));
+        return Send(message);
     }
 
     /// <summary>Sends the client's clock, which the server sends back, to measure the round-trip time.</summary>
     public bool SendTracert(int type)
     {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_TRACERT);
-        ar.WriteUInt32(TraceClock());
-        ar.WriteInt8(type);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_TRACERT);
+        message.WriteUInt32(TraceClock());
+        message.WriteInt8(type);
         uSerial = (uSerial + 1) % TraceSerials;
-        ar.WriteUInt32(uSerial);
-        ar.WriteInt16(0); // The number of servers that have passed the message on.
-        return Send(ar);
+        message.WriteUInt32(uSerial);
+        message.WriteInt16(0); // The number of servers that have passed the message on.
+        return Send(message);
     }
 
     public static uint TraceClock() => (uint)(DateTime.Now.Ticks / TimeSpan.TicksPerMillisecond) & TraceClockMask;
@@ -69,11 +69,11 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         if (role_name.Length == 0)
             return false;
         var block = CreateVerifyBlock(to => qyVerify.GetChooseRoleVerify(role_name, to));
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_CHOOSE_ROLE);
-        ar.WriteUnicodeLen(role_name, LoginFields.RoleNameBytes);
-        ar.WriteUserDataNoLen(block);
-        ar.WriteInt8(0);
-        return Send(ar);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_CHOOSE_ROLE);
+        message.WriteUnicodeLen(role_name, LoginFields.RoleNameBytes);
+        message.WriteUserDataNoLen(block);
+        message.WriteInt8(0); // The server ignores this value.
+        return Send(message);
     }
 
     /// <summary>
@@ -81,11 +81,13 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     /// </summary>
     public bool CreateRole(VarStore args)
     {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_CREATE_ROLE);
-        ar.WriteInt32(args.GetInt(0));
-        ar.WriteUnicodeLen(args.GetWideStr(1), LoginFields.RoleNameBytes);
-        ar.WriteInt16(args.GetCount() - 2);
-        return AddMsgVarList(ar, args, first: 2) == args.GetCount() - 2 && Send(ar);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_CREATE_ROLE);
+        message.WriteInt32(args.GetInt(0));
+        message.WriteUnicodeLen(args.GetWideStr(1), LoginFields.RoleNameBytes);
+        const int firstDetail = 2;
+        var detailCount = args.GetCount() - firstDetail;
+        message.WriteInt16(detailCount);
+        return AddMsgVarList(message, args, firstDetail) == detailCount && Send(message);
     }
 
     // ---------- requests of the features
@@ -93,46 +95,46 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     /// <summary>Sends a request with its number and arguments, and then clears the list of arguments.</summary>
     public bool Custom(int iMSG, VarStore? varStore)
     {
-        var ar = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);
-        ar.WriteInt8(VarType.VT_INT);
-        ar.WriteInt32(iMSG);
+        var arguments = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);
+        arguments.WriteInt8(VarType.VT_INT);
+        arguments.WriteInt32(iMSG);
         var count = 1;
         if (varStore != null)
-            count += AddMsgVarList(ar, varStore, first: 0);
+            count += AddMsgVarList(arguments, varStore, first: 0);
         varStore?.Destroy();
-        return SendCustom(ar, count);
+        return SendCustom(arguments, count);
     }
 
     /// <summary>Sends a request whose number is the first value of the list.</summary>
     public bool Custom(VarStore args)
     {
-        var ar = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);
-        return SendCustom(ar, AddMsgVarList(ar, args, first: 0));
+        var arguments = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);
+        return SendCustom(arguments, AddMsgVarList(arguments, args, first: 0));
     }
 
-    bool SendCustom(StoreArchive ar, int count)
+    bool SendCustom(StoreArchive arguments, int count)
     {
-        m_tempBuffer = ar.GetData();
-        var size = ar.GetLength();
+        m_tempBuffer = arguments.GetData();
+        var size = arguments.GetLength();
         if (count > short.MaxValue)
         {
             LogHelper.LogError("A request with ", count, " arguments can't be sent to the server.");
             return false;
         }
         var block = CreateVerifyBlock(to => qyVerify.GetCustomVerify(mCustomIndex, count, m_tempBuffer, size, to));
-        ar = BeginMessage(GlobalClineMsgId.CLIENT_CUSTOM);
-        ar.WriteUserDataNoLen(block);
-        ar.WriteInt32(mCustomIndex++);
-        ar.WriteInt16(count);
-        ar.WriteUserDataNoLen(m_tempBuffer.AsSpan(0, size));
-        return Send(ar);
+        var message = BeginMessage(GlobalClineMsgId.CLIENT_CUSTOM);
+        message.WriteUserDataNoLen(block);
+        message.WriteInt32(mCustomIndex++);
+        message.WriteInt16(count);
+        message.WriteUserDataNoLen(m_tempBuffer.AsSpan(0, size));
+        return Send(message);
     }
 
     /// <summary>
     /// Writes the values of a list, and returns their number. The values of a nested list are written as if they were
     /// in the list itself.
     /// </summary>
-    static int AddMsgVarList(StoreArchive ar, VarStore args, int first)
+    static int AddMsgVarList(StoreArchive message, VarStore args, int first)
     {
         var count = 0;
         for (var i = first; i < args.GetCount(); i++)
@@ -141,7 +143,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
             if (kind == VarType.VT_OBJECT)
             {
                 if (args.GetObject(i) is VarStore nested)
-                    count += AddMsgVarList(ar, nested, first: 0);
+                    count += AddMsgVarList(message, nested, first: 0);
                 else
                     LogHelper.LogError("An object can't be sent to the server: ", args.GetObject(i));
                 continue;
@@ -151,41 +153,41 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
                 LogHelper.LogError("A value of kind ", kind, " can't be sent to the server.");
                 continue;
             }
-            WriteValue(ar, args, i, kind);
+            WriteValue(message, args, i, kind);
             count++;
         }
         return count;
     }
 
     /// <summary>Writes a value of the list after a byte with its type.</summary>
-    static void WriteValue(StoreArchive ar, VarStore args, int index, int kind)
+    static void WriteValue(StoreArchive message, VarStore args, int index, int kind)
     {
-        ar.WriteInt8(kind == VarType.VT_UTF8STRING ? VarType.VT_STRING : kind);
+        message.WriteInt8(kind == VarType.VT_UTF8STRING ? VarType.VT_STRING : kind);
         switch (kind)
         {
             case VarType.VT_INT:
-                ar.WriteInt32(args.GetInt(index));
+                message.WriteInt32(args.GetInt(index));
                 break;
             case VarType.VT_INT64:
-                ar.WriteInt64(args.GetInt64(index));
+                message.WriteInt64(args.GetInt64(index));
                 break;
             case VarType.VT_FLOAT:
-                ar.WriteFloat(args.GetFloat(index));
+                message.WriteFloat(args.GetFloat(index));
                 break;
             case VarType.VT_DOUBLE:
-                ar.WriteDouble(args.GetDouble(index));
+                message.WriteDouble(args.GetDouble(index));
                 break;
             case VarType.VT_STRING:
-                ar.WriteString(args.GetString(index));
+                message.WriteString(args.GetString(index));
                 break;
             case VarType.VT_WIDESTR:
-                ar.WriteWideStr(args.GetWideStr(index));
+                message.WriteWideStr(args.GetWideStr(index));
                 break;
             case VarType.VT_UNIQUEID:
-                ar.WriteObject(args.GetUniqueID(index));
+                message.WriteObject(args.GetUniqueID(index));
                 break;
             case VarType.VT_UTF8STRING:
-                ar.WriteString(args.GetUTF8Str(index));
+                message.WriteString(args.GetUTF8Str(index));
                 break;
         }
     }

@@ -24,9 +24,6 @@ public sealed partial class GameSock : IUserSockCallee
     double lastFrameTime;
     bool mbSocketBlock;
 
-    /// <summary>The traffic of the earlier connections.</summary>
-    (long Sent, long Handled) earlierTraffic;
-
     /// <summary>The time in seconds, from a clock that is never set back. Tests can replace it.</summary>
     public Func<double> Clock { get; set; } = static () => Time.RealNow;
 
@@ -43,24 +40,13 @@ public sealed partial class GameSock : IUserSockCallee
     public GameReceiver GetGameReceiver() => m_gameReceiver;
 
     /// <summary>Creates a new socket for the next connection.</summary>
-    public void InitUserSock()
-    {
-        earlierTraffic = Traffic;
-        m_scoket = new(this, new FrameDecoder(Const.MaxFrame));
-    }
+    public void InitUserSock() => m_scoket = new(this, new FrameDecoder(Const.MaxFrame));
 
-    /// <summary>
-    /// The number of bytes sent and handled, including earlier connections. If they equal the server's numbers, no data
-    /// is in transit.
-    /// </summary>
-    public (long Sent, long Handled) Traffic =>
-        (earlierTraffic.Sent + m_scoket.Traffic.Sent, earlierTraffic.Handled + m_scoket.Traffic.Handled);
+    /// <inheritdoc cref="UserSock.HandledBytes"/>
+    public long HandledBytes => m_scoket.HandledBytes;
 
-    /// <summary>
-    /// For an open connection, the local port, the bytes sent, and the bytes that arrived, including those not handled
-    /// yet.
-    /// </summary>
-    public (int Port, long Sent, long Arrived)? Line => m_scoket.Line;
+    /// <inheritdoc cref="UserSock.Traffic"/>
+    public ClientTraffic? Traffic => m_scoket.Traffic;
 
     /// <summary>Starts a connection. Returns false if there already is one or if the address is invalid.</summary>
     public bool Connect(string addr, int port)

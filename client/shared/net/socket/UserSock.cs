@@ -37,22 +37,20 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     volatile bool hasEnded;
     long receivedBytes;
 
+    /// <summary>The number of bytes that were sent or are waiting to be sent.</summary>
+    long queuedBytes;
+
     public SockState GetSockState() => m_State;
 
     public bool Connected() => m_State == SockState.Connected;
 
-    /// <summary>
-    /// The number of bytes that were sent or are waiting to be sent, and of received bytes that the main thread has
-    /// processed.
-    /// </summary>
-    public (long Sent, long Handled) Traffic { get; private set; }
+    /// <summary>The number of received bytes that the main thread has processed.</summary>
+    public long HandledBytes { get; private set; }
 
     /// <summary>
-    /// For an open connection, the local port, the bytes that were sent or are waiting to be sent, and the bytes that
-    /// arrived, including those not processed yet. A server on the same machine uses them to find out whether data is
-    /// still in transit. Null while too much data is waiting to be processed.
+    /// The traffic of the connection. Null unless it is open, and while too much data is waiting to be processed.
     /// </summary>
-    public (int Port, long Sent, long Arrived)? Line
+    public ClientTraffic? Traffic
     {
         get
         {
@@ -64,7 +62,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
                 || m_AsyncEvent.IsFull
             )
                 return null;
-            return (localPort, Traffic.Sent, Interlocked.Read(ref receivedBytes));
+            return new(localPort, queuedBytes, Interlocked.Read(ref receivedBytes));
         }
     }
 
@@ -96,7 +94,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         if (m_State is not (SockState.Connecting or SockState.Connected))
             return false;
         var frame = framing.Encode(data.AsSpan(0, size));
-        Traffic = (Traffic.Sent + frame.Length, Traffic.Handled);
+        queuedBytes += frame.Length;
         return m_SendQueue.Writer.TryWrite(frame);
     }
 
@@ -140,7 +138,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
                 Close();
                 return;
             }
-            Traffic = (Traffic.Sent, Traffic.Handled + item.m_iRecvSize);
+            HandledBytes += item.m_iRecvSize;
             m_AsyncEvent.PushFreeData(item);
         }
     }

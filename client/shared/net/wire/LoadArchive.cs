@@ -15,7 +15,8 @@ public sealed partial class LoadArchive(byte[] data, int length)
     readonly int m_nLength = length;
     int m_nCurPosi;
 
-    public ReadOnlySpan<byte> Message => m_pData.AsSpan(0, m_nLength);
+    /// <summary>The whole message.</summary>
+    public ReadOnlySpan<byte> Bytes => m_pData.AsSpan(0, m_nLength);
 
     /// <summary>The position of the next field.</summary>
     public int Position => m_nCurPosi;

@@ -10,7 +10,7 @@ namespace SysUtils;
 /// </summary>
 public sealed class StoreArchive
 {
-    static readonly StoreArchive ar = new();
+    static readonly StoreArchive sharedWriter = new();
 
     byte[] m_pData = [];
     int m_nCurPosi;
@@ -20,9 +20,9 @@ public sealed class StoreArchive
     public static StoreArchive Load(byte[] pdata, int size)
     {
         Array.Clear(pdata, 0, size);
-        ar.m_pData = pdata;
-        ar.m_nCurPosi = 0;
-        return ar;
+        sharedWriter.m_pData = pdata;
+        sharedWriter.m_nCurPosi = 0;
+        return sharedWriter;
     }
 
     /// <summary>

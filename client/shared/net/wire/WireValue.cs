@@ -19,18 +19,18 @@ public static class WireValue
         };
 
     /// <summary>Reads a property. Integers of up to 32 bits are stored as int.</summary>
-    public static IVar? ReadProperty(LoadArchive ar, int type) =>
+    public static IVar? ReadProperty(LoadArchive message, int type) =>
         type switch
         {
-            OuterDataType.OUTER_TYPE_BYTE when ar.ReadUInt8(out var value) => IntVar.CreateVar(value),
-            OuterDataType.OUTER_TYPE_WORD when ar.ReadInt16(out var value) => IntVar.CreateVar(value),
-            OuterDataType.OUTER_TYPE_DWORD when ar.ReadInt32(out var value) => IntVar.CreateVar(value),
-            OuterDataType.OUTER_TYPE_QWORD when ar.ReadInt64(out var value) => Int64Var.CreateVar(value),
-            OuterDataType.OUTER_TYPE_FLOAT when ar.ReadFloat(out var value) => FloatVar.CreateVar(value),
-            OuterDataType.OUTER_TYPE_DOUBLE when ar.ReadDouble(out var value) => DoubleVar.CreateVar(value),
-            OuterDataType.OUTER_TYPE_STRING when ar.ReadString(out var value) => StringVar.CreateVar(value),
-            OuterDataType.OUTER_TYPE_WIDESTR when ar.ReadWideStr(out var value) => WideStrVar.CreateVar(value),
-            OuterDataType.OUTER_TYPE_OBJECT when ar.ReadObject(out var value) => UniqueIDVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_BYTE when message.ReadUInt8(out var value) => IntVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_WORD when message.ReadInt16(out var value) => IntVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_DWORD when message.ReadInt32(out var value) => IntVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_QWORD when message.ReadInt64(out var value) => Int64Var.CreateVar(value),
+            OuterDataType.OUTER_TYPE_FLOAT when message.ReadFloat(out var value) => FloatVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_DOUBLE when message.ReadDouble(out var value) => DoubleVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_STRING when message.ReadString(out var value) => StringVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_WIDESTR when message.ReadWideStr(out var value) => WideStrVar.CreateVar(value),
+            OuterDataType.OUTER_TYPE_OBJECT when message.ReadObject(out var value) => UniqueIDVar.CreateVar(value),
             _ => null,
         };
 
@@ -38,60 +38,60 @@ public static class WireValue
     /// Reads a cell. Unlike in properties, bytes and 16-bit integers keep their type. An existing cell is overwritten.
     /// While a row is being filled, the cell is appended.
     /// </summary>
-    public static bool ReadCell(LoadArchive ar, int type, VarStore row, int col)
+    public static bool ReadCell(LoadArchive message, int type, VarStore row, int col)
     {
         var exists = col < row.GetCount();
         switch (type)
         {
-            case OuterDataType.OUTER_TYPE_BYTE when ar.ReadUInt8(out var value):
+            case OuterDataType.OUTER_TYPE_BYTE when message.ReadUInt8(out var value):
                 if (exists)
                     row.SetByte(col, (byte)value);
                 else
                     row.AddByte((byte)value);
                 return true;
-            case OuterDataType.OUTER_TYPE_WORD when ar.ReadInt16(out var value):
+            case OuterDataType.OUTER_TYPE_WORD when message.ReadInt16(out var value):
                 if (exists)
                     row.SetShort(col, (short)value);
                 else
                     row.AddShort((short)value);
                 return true;
-            case OuterDataType.OUTER_TYPE_DWORD when ar.ReadInt32(out var value):
+            case OuterDataType.OUTER_TYPE_DWORD when message.ReadInt32(out var value):
                 if (exists)
                     row.SetInt(col, value);
                 else
                     row.AddInt(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_QWORD when ar.ReadInt64(out var value):
+            case OuterDataType.OUTER_TYPE_QWORD when message.ReadInt64(out var value):
                 if (exists)
                     row.SetInt64(col, value);
                 else
                     row.AddInt64(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_FLOAT when ar.ReadFloat(out var value):
+            case OuterDataType.OUTER_TYPE_FLOAT when message.ReadFloat(out var value):
                 if (exists)
                     row.SetFloat(col, value);
                 else
                     row.AddFloat(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_DOUBLE when ar.ReadDouble(out var value):
+            case OuterDataType.OUTER_TYPE_DOUBLE when message.ReadDouble(out var value):
                 if (exists)
                     row.SetDouble(col, value);
                 else
                     row.AddDouble(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_STRING when ar.ReadString(out var value):
+            case OuterDataType.OUTER_TYPE_STRING when message.ReadString(out var value):
                 if (exists)
                     row.SetString(col, value);
                 else
                     row.AddString(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_WIDESTR when ar.ReadWideStr(out var value):
+            case OuterDataType.OUTER_TYPE_WIDESTR when message.ReadWideStr(out var value):
                 if (exists)
                     row.SetWideStr(col, value);
                 else
                     row.AddWideStr(value);
                 return true;
-            case OuterDataType.OUTER_TYPE_OBJECT when ar.ReadObject(out var value):
+            case OuterDataType.OUTER_TYPE_OBJECT when message.ReadObject(out var value):
                 if (exists)
                     row.SetUniqueID(col, value);
                 else
@@ -106,37 +106,37 @@ public static class WireValue
     /// Reads an argument of a custom message or of a role: a byte with the <see cref="VarType"/>, then the value.
     /// </summary>
     /// <param name="mayBeNone">Whether to accept types without a value. They add nothing to the list.</param>
-    public static bool ReadArgument(LoadArchive ar, VarStore list, bool mayBeNone = false)
+    public static bool ReadArgument(LoadArchive message, VarStore list, bool mayBeNone = false)
     {
-        if (!ar.ReadUInt8(out var tag))
+        if (!message.ReadUInt8(out var tag))
             return false;
         switch (tag)
         {
-            case VarType.VT_BOOL when ar.ReadUInt8(out var value):
+            case VarType.VT_BOOL when message.ReadUInt8(out var value):
                 list.AddBool(value != 0);
                 return true;
-            case VarType.VT_INT when ar.ReadInt32(out var value):
+            case VarType.VT_INT when message.ReadInt32(out var value):
                 list.AddInt(value);
                 return true;
-            case VarType.VT_INT64 when ar.ReadInt64(out var value):
+            case VarType.VT_INT64 when message.ReadInt64(out var value):
                 list.AddInt64(value);
                 return true;
-            case VarType.VT_FLOAT when ar.ReadFloat(out var value):
+            case VarType.VT_FLOAT when message.ReadFloat(out var value):
                 list.AddFloat(value);
                 return true;
-            case VarType.VT_DOUBLE when ar.ReadDouble(out var value):
+            case VarType.VT_DOUBLE when message.ReadDouble(out var value):
                 list.AddDouble(value);
                 return true;
-            case VarType.VT_STRING when ar.ReadString(out var value):
+            case VarType.VT_STRING when message.ReadString(out var value):
                 list.AddString(value);
                 return true;
-            case VarType.VT_WIDESTR when ar.ReadWideStr(out var value):
+            case VarType.VT_WIDESTR when message.ReadWideStr(out var value):
                 list.AddWideStr(value);
                 return true;
-            case VarType.VT_UNIQUEID when ar.ReadObject(out var value):
+            case VarType.VT_UNIQUEID when message.ReadObject(out var value):
                 list.AddUniqueID(value);
                 return true;
-            case VarType.VT_BYTES when ar.ReadUserData(out var value):
+            case VarType.VT_BYTES when message.ReadUserData(out var value):
                 list.AddBytes(value, bDump: false, start: 0, count: 0);
                 return true;
             case VarType.VT_NONE or VarType.VT_OBJECT:
