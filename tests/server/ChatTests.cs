@@ -7,12 +7,11 @@ public class ChatTests
     static LocalServer NewServer(string? folder = null) =>
         new(new ServerOptions { FixedTime = TestClock.Start, Folder = folder });
 
-    static void Set(LocalServer server, string name, params (string Property, object Value)[] values) =>
-        server.Loop.Ask(() =>
-        {
-            foreach (var (property, value) in values)
-                server.Player(name).Role[property] = value;
-        });
+    /// <summary>The lowest level at which players can write private messages.</summary>
+    static int LevelForPrivateMessages => GameTables.Setting(PrivateMessageRule.LevelSetting);
+
+    static void Change(LocalServer server, string name, Action<Role> change) =>
+        server.Loop.Ask(() => change(server.Player(name).Role));
 
     /// <summary>
     /// Puts Anna into a group, once she is in the game. The server sets the group anew when a player enters.
@@ -20,7 +19,7 @@ public class ChatTests
     static void EnterGroup(LocalServer server, TestClient anna, int group)
     {
         anna.AssertAccepted();
-        Set(server, "Anna", ("GroupName", $"{group};Scouts;1"));
+        Change(server, "Anna", role => role.GroupName = $"{group};Scouts;1");
     }
 
     [Fact]
@@ -28,6 +27,7 @@ public class ChatTests
     {
         // The alliance has created this office itself.
         const int group = 101;
+        const int oldNation = 2;
         using var folder = new TempFolder();
         ChatTypeData[] open =
         [
@@ -46,13 +46,13 @@ public class ChatTests
             using var carl = TestClient.Settled(server, "Carl", province: 7001);
             server.Loop.Ask(() => server.FoundAlliance("Lions", "Anna", "Bert"));
             foreach (var friend in new string[] { "Anna", "Bert" })
-                Set(
-                    server,
-                    friend,
-                    ("GroupName", $"{group};Scouts;1"),
-                    ("HegemonyFlag", 1),
-                    ("AncientFlagNew", 1),
-                    ("AncientID", 2)
+                Change(server, friend, static role =>
+                    (role.GroupName, role.HegemonyFlag, role.AncientFlagNew, role.AncientID) = (
+                        $"{group};Scouts;1",
+                        true,
+                        true,
+                        oldNation
+                    )
                 );
             using var atAnna = new TestChat(server, anna);
             using var atBert = new TestChat(server, bert);
@@ -69,7 +69,7 @@ public class ChatTests
             server.Clock.Advance(Minute);
 
             // A player who left the alliance must not hear it any more, even if the client is still in its room.
-            Set(server, "Bert", ("GuildName", ""));
+            Change(server, "Bert", role => role.GuildName = "");
             atAnna.Write(CHATROOMTYPE_GUILD, "Only among us");
             atAnna.Write(CHATROOMTYPE_WORLD, "And all of you");
             Assert.Equal($"{CHATROOMTYPE_WORLD:D} Anna: And all of you", atBert.NextMessage());
@@ -167,7 +167,7 @@ public class ChatTests
         var uid = server.Loop.Ask(() => server.Player("Bert").Uid);
         atAnna.WritePrivately(uid, "Buy gold!");
         Assert.Equal("NotAllowed", atAnna.NextMessage());
-        Set(server, "Anna", ("Level", 3));
+        Change(server, "Anna", role => role.Level = LevelForPrivateMessages);
         atAnna.WritePrivately(uid, "Where are you?");
         Assert.Equal($"{CHATROOMTYPE_WHISPER_SHOWBACK:D} Bert: Where are you?", atAnna.NextMessage());
         atAnna.WritePrivately("P999", "Anybody?");
@@ -213,7 +213,7 @@ public class ChatTests
         using var atCarl = new TestChat(server, carl);
         var uid = server.Loop.Ask(() => server.Player("Bert").Uid);
         foreach (var name in new string[] { "Anna", "Carl" })
-            Set(server, name, ("Level", 3));
+            Change(server, name, role => role.Level = LevelForPrivateMessages);
         atAnna.WritePrivately(uid, "They come at nine");
         atAnna.NextMessage();
         for (var i = 0; i < 100; i++)
@@ -241,7 +241,7 @@ public class ChatTests
         var emoji = string.Concat(Enumerable.Repeat("[bq01]", 240));
         atAnna.Write(CHATROOMTYPE_REGION, emoji);
         Assert.Equal($"{CHATROOMTYPE_REGION:D} Anna: {emoji}", atAnna.NextMessage());
-        Set(server, "Anna", ("ContinetChatCount", 100));
+        Change(server, "Anna", role => role.ContinetChatCount = 100);
         atAnna.Write(CHATROOMTYPE_REGION, "One more");
         Assert.Equal("NotAllowed", atAnna.NextMessage());
     }
@@ -387,7 +387,7 @@ public class ChatTests
         var cost = GameTables.Get<GameConfig>().Find("WorldChatCost")!.List("Value");
         var price = int.Parse(cost[2]);
         using var atAnna = new TestChat(server, anna);
-        Set(server, "Anna", ("WorldChatCount", int.Parse(cost[0]) - 1));
+        Change(server, "Anna", role => role.WorldChatCount = int.Parse(cost[0]) - 1);
         Assert.Equal((true, 1000L), (IsAllowed(1000), Copper()));
         Say();
         Assert.Equal((true, 0L), (IsAllowed(price), Copper()));

@@ -301,17 +301,11 @@ public sealed class TreasureTests
         // A player who has already taken all the treasures that a day allows must not pay for the way to another one.
         server.Loop.Ask(() =>
         {
-            foreach (
-                var count in new string[]
-                {
-                    "TreasureRewardCount",
-                    "GTRewardCount",
-                    "TribeRewardCount",
-                    "PTRewardCount",
-                    "fltPosX",
-                }
-            )
-                server.Player("Anna").Role[count] = 9;
+            const int tooMany = 9;
+            foreach (var counter in GreatTreasures.Counters)
+                server.Player("Anna").Role[counter] = tooMany;
+            // Of some treasures, players can only take one a day. The server remembers its place instead of a count.
+            server.Player("Anna").Role.FltPosX = tooMany;
         });
         var copperBefore = server.Money("Anna", Purse.Copper);
         Assert.Equal("UI_BigTreasureNoAvailable1", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH)); // "Nothing is left for you today."
