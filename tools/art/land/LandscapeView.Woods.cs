@@ -119,7 +119,7 @@ sealed partial class LandscapeView
             );
             var light = Shadow(x, distance);
             // Compute the haze once for the whole tree: all its pixels are equally far away.
-            Vector3 fog = Haze(default, x / distance, distance, groundHeight);
+            Vector3 fog = Haze(color: default, x / distance, distance, groundHeight);
             Vector3 clear = Haze(Vector3.One, x / distance, distance, groundHeight) - fog;
             trees.Add(
                 new(

@@ -33,7 +33,7 @@ sealed class Scenes(ModelPainter models)
             Bend = recipe.Number("bend", 900),
             Rise = recipe.Number("rise", 0),
             Field = recipe.Number("field", 0),
-            Cover = GroundCover.Of(recipe.Text("cover", "")),
+            Cover = GroundCover.Of(recipe.Text("cover")),
             Road = recipe.Number("road", 0),
         };
         var air = Weather.Of(recipe.Word(0, "dusk"), recipe.Number("sun", -.35f));

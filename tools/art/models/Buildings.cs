@@ -30,23 +30,17 @@ static class Buildings
                 recipe.Number("r", 1),
                 recipe.Number("h", 4),
                 recipe.Text("walls", "stone"),
-                recipe.Text("roof", ""),
-                recipe.Text("flag", "")
+                recipe.Text("roof"),
+                recipe.Text("flag")
             ),
-            "keep" => Keep(
-                model,
-                size,
-                recipe.Text("walls", "stone"),
-                recipe.Text("roof", ""),
-                recipe.Text("flag", "")
-            ),
+            "keep" => Keep(model, size, recipe.Text("walls", "stone"), recipe.Text("roof"), recipe.Text("flag")),
             "wall" => Wall(model, size, recipe.Text("walls", "stone")),
             "gate" => Gate(
                 model,
                 recipe.Number("h", 2.2f),
                 recipe.Text("walls", "stone"),
-                recipe.Text("roof", ""),
-                recipe.Text("flag", "")
+                recipe.Text("roof"),
+                recipe.Text("flag")
             ),
             "palisade" => Palisade(model, size.X, recipe.Number("h", 1.1f)),
             "dome" => Dome(

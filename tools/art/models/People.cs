@@ -37,7 +37,7 @@ static class People
     {
         if (recipe.Painter is not ("person" or "horse" or "rider"))
             return null;
-        var hold = recipe.Text("hold", "");
+        var hold = recipe.Text("hold");
         var pose = Pose.Of(recipe.Name, recipe.Painter == "rider" && hold is not ("sword" or "bow") ? "spear" : hold)
             ?? Pose.Walking(recipe.Number("step", 0), recipe.Number("arm", 0));
         var dress = new Dress(
@@ -48,18 +48,18 @@ static class People
             hold
         )
         {
-            Shield = recipe.Text("shield", ""),
+            Shield = recipe.Text("shield"),
             Tower = recipe.Has("tower"),
-            Tabard = recipe.Text("tabard", ""),
-            Crest = recipe.Text("crest", ""),
-            Beard = recipe.Text("beard", ""),
+            Tabard = recipe.Text("tabard"),
+            Crest = recipe.Text("crest"),
+            Beard = recipe.Text("beard"),
             Pose = pose,
             Headless = recipe.Has("headless"),
         };
         var shape = recipe.Painter switch
         {
             "person" => Person(model, dress),
-            "horse" => Horse(model, recipe.Text("coat", "leather"), recipe.Text("cloth", ""), pose.Step),
+            "horse" => Horse(model, recipe.Text("coat", "leather"), recipe.Text("cloth"), pose.Step),
             _ => new Group([
                 Horse(model, recipe.Text("coat", "leather"), recipe.Text("cloth", "red"), pose.Step),
                 Person(model, dress with { Pose = pose with { Step = 0 } }, sits: true).At(0, .5f, .02f),

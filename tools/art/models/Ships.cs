@@ -81,8 +81,8 @@ static class Ships
             // The sails of smaller masts hang a little higher.
             var raised = (1 - size) * .5f;
             parts.Add(model.Of("beam", new Cone(.1f, .05f, mast), 0, .7f, z));
-            Sail(3 * size, 2.1f * size, 1.75f + raised, z, size == 1);
-            Sail(2.2f * size, 1.5f * size, 1.95f + 2.1f * size + raised, z, false);
+            Sail(3 * size, 2.1f * size, 1.75f + raised, z, hasSun: size == 1);
+            Sail(2.2f * size, 1.5f * size, 1.95f + 2.1f * size + raised, z, hasSun: false);
             parts.Add(model.Of("darkwood", new Cone(.2f, .26f, .2f), 0, 1.85f + 2.1f * size + raised, z));
             parts.Add(Things.Banner(model, flag, .9f, "gold", tails: true).At(0, mast + .6f, z, turn: 100));
             foreach (var side in new[] { -1f, 1f })

@@ -23,8 +23,8 @@ static class Things
                 model,
                 recipe.Text("of", "red"),
                 recipe.Number("h", 2),
-                recipe.Text("trim", ""),
-                recipe.Text("sign", ""),
+                recipe.Text("trim"),
+                recipe.Text("sign"),
                 recipe.Number("wind", 0),
                 recipe.Has("tails")
             ),
@@ -51,7 +51,7 @@ static class Things
                     9
                 )
             ),
-            "cart" => Cart(model, recipe.Text("load", "")),
+            "cart" => Cart(model, recipe.Text("load")),
             "wheel" => Wheel(model, recipe.Number("r", 1)),
             "sails" => Sails(model, recipe.Number("r", 2)),
             "campfire" => Campfire(model),
@@ -59,7 +59,7 @@ static class Things
             "target" => Target(model),
             "rack" => Rack(model),
             "well" => Well(model),
-            "statue" => Statue(model, recipe.Text("of", "marble"), recipe.Text("hold", "")),
+            "statue" => Statue(model, recipe.Text("of", "marble"), recipe.Text("hold")),
             "boat" => Boats.Boat(model, recipe.Text("of", "canvas")),
             "ship" => Boats.Ship(
                 model,

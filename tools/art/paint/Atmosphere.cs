@@ -210,7 +210,7 @@ sealed class Atmosphere(Palette colors)
     public Picture Ring(Recipe recipe)
     {
         var (width, height) = recipe.Size("128x128");
-        var front = recipe.Word(1, "") == "front";
+        var front = recipe.Word(1) == "front";
         return Fill(width, height, colors[recipe.Word(0, "goldhi")], (x, y) =>
         {
             var distance = FromMiddle(x, y, width, height).Length();

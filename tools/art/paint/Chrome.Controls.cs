@@ -96,7 +96,7 @@ sealed partial class Chrome
                     Shadow(canvas, disc, 3, 2.5f, 180);
                 Disc(canvas, middle, 28, face);
             },
-            default,
+            border: default,
             new(4, 3, 4, 5)
         );
 

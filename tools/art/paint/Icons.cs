@@ -91,7 +91,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
                 chrome.Disc(canvas, new(area.MidX, area.MidY), size * .465f, colors[recipe.Text("face", "slate2")]);
                 Sign(canvas, Shrink(area, size * .215f), path, colors[recipe.Word(1, "goldhi")]);
             },
-            default,
+            border: default,
             new(size * .03f, size * .03f, size * .03f, size * .03f)
         );
     }
