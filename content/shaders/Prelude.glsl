@@ -11,7 +11,6 @@ out vec4 result;
 
 uniform vec3 _Eye;              // position of the camera
 uniform float _Time;            // seconds of game time
-uniform float _Pass;            // see Draw.Copy
 
 float grey(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
 

@@ -242,8 +242,8 @@ public static partial class Assets
     {
         if (type.IsInstanceOfType(asset))
             return asset;
-        if (asset is SceneObject o && typeof(Component).IsAssignableFrom(type))
-            foreach (var part in o.Parts)
+        if (asset is SceneObject sceneObject && typeof(Component).IsAssignableFrom(type))
+            foreach (var part in sceneObject.Parts)
                 if (type.IsInstanceOfType(part))
                     return part;
         if (asset is Texture texture && type == typeof(Sprite))

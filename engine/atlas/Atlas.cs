@@ -53,7 +53,10 @@ public sealed class Atlas : Component
     {
         if (sheet.Length > 0)
             Texture = sheet[0].Texture;
-        Items = [.. sheet.Select(sprite => new AtlasItem(sprite.Name, AreaFromTop(sprite), sprite.Border, default))];
+        Items =
+        [
+            .. sheet.Select(sprite => new AtlasItem(sprite.Name, AreaFromTop(sprite), sprite.Border, Padding: default)),
+        ];
 
         static Rect AreaFromTop(Sprite sprite) =>
             sprite.Area with

@@ -187,9 +187,9 @@ public sealed class UIPanel : UIRect, IDrawSource
             return default;
         var lowest = new Vector3(float.MaxValue);
         var highest = new Vector3(float.MinValue);
-        foreach (ref readonly var v in vertices)
+        foreach (ref readonly var vertex in vertices)
         {
-            var position = new Vector3(v.Position, v.Depth);
+            var position = new Vector3(vertex.Position, vertex.Depth);
             (lowest, highest) = (Vector3.Min(lowest, position), Vector3.Max(highest, position));
         }
         return (lowest, highest);

@@ -55,7 +55,9 @@ public partial class ScrollView
     protected virtual float BarSize(Axis axis, float overshoot)
     {
         var (view, content) =
-            axis == Axis.Horizontal ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
+            axis == Axis.Horizontal
+                ? (ViewBounds.Half.X, ContentBounds.Half.X)
+                : (ViewBounds.Half.Y, ContentBounds.Half.Y);
         return content <= 0 ? 1 : Math.Clamp((view * 2 - Math.Abs(overshoot)) / (content * 2), 0, 1);
     }
 
@@ -101,9 +103,15 @@ public partial class ScrollView
             return;
         isUpdatingBars = true;
         if (horizontalBar is { Alive: true })
-            (horizontalBar.HandleSize, horizontalBar.Value) = (BarSize(Axis.Horizontal, overshoot.X), GetNormalizedPosition(Axis.Horizontal));
+            (horizontalBar.HandleSize, horizontalBar.Value) = (
+                BarSize(Axis.Horizontal, overshoot.X),
+                GetNormalizedPosition(Axis.Horizontal)
+            );
         if (verticalBar is { Alive: true })
-            (verticalBar.HandleSize, verticalBar.Value) = (BarSize(Axis.Vertical, overshoot.Y), GetNormalizedPosition(Axis.Vertical));
+            (verticalBar.HandleSize, verticalBar.Value) = (
+                BarSize(Axis.Vertical, overshoot.Y),
+                GetNormalizedPosition(Axis.Vertical)
+            );
         isUpdatingBars = false;
     }
 
@@ -131,7 +139,10 @@ public partial class ScrollView
         var max = viewport.OffsetMax;
         (viewport.AnchorMin, viewport.AnchorMax) = (Vector2.Zero, Vector2.One);
         if (axis == Axis.Horizontal)
-            (min.X, max.X) = (0, verticalTakesSpace && IsBarNeeded(Axis.Vertical) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0);
+            (min.X, max.X) = (
+                0,
+                verticalTakesSpace && IsBarNeeded(Axis.Vertical) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0
+            );
         else
             (min.Y, max.Y) = (
                 horizontalTakesSpace && IsBarNeeded(Axis.Horizontal) ? horizontalBar!.Box.Size.Y + HorizontalBarGap : 0,

@@ -5,7 +5,6 @@ namespace Engine;
 /// <summary>Global values that all shaders can read, and drawing without a camera.</summary>
 public static class Draw
 {
-    static readonly int passId = Engine.Shader.IdOf("_Pass");
     static readonly SmallMap<Vector4> numbers = new();
     static readonly SmallMap<Matrix4x4> matrices = new();
     static readonly SmallMap<Texture?> textures = new();
@@ -40,9 +39,8 @@ public static class Draw
     }
 
     /// <summary>Copies the source over the whole target, optionally through the shader of a material.</summary>
-    /// <param name="pass">The value that the shader reads as <c>_Pass</c>, for shaders that do several things.</param>
-    public static void Copy(Texture source, RenderTarget result, Material? material = null, int pass = 0) =>
-        Copy(source, result.Handle, result.Width, result.Height, material, pass);
+    public static void Copy(Texture source, RenderTarget result, Material? material = null) =>
+        Copy(source, result.Handle, result.Width, result.Height, material);
 
     /// <summary>Returns a screenshot of this frame. Call it after <see cref="Wait.FrameEnd"/>.</summary>
     public static Texture Screenshot()
@@ -68,7 +66,7 @@ public static class Draw
 
     internal static bool Find(int id, out Texture? value) => textures.Find(id, out value);
 
-    internal static void Copy(Texture source, int target, int width, int height, Material? material, int pass)
+    internal static void Copy(Texture source, int target, int width, int height, Material? material)
     {
         if (material == null)
         {
@@ -76,7 +74,6 @@ public static class Draw
                 Painter.Graphics.Copy(source.Handle, target);
             return;
         }
-        SetGlobal(passId, pass);
         stream.Begin(DrawStream.Pixels(target, width, height, clear: null));
         var corners = stream.AddQuads(key: default, material, source, quads: 1, source: null);
         for (var i = 0; i < corners.Length; i++)

@@ -238,11 +238,11 @@ public sealed class DrawStream
         toWorld.Translation -= eye;
         for (var i = 0; i < from.Length; i++)
         {
-            ref var v = ref to[i];
-            v = from[i];
-            var position = Vector3.Transform(new(v.Position, v.Depth), toWorld);
-            v.Position = new(position.X, position.Y);
-            v.Depth = position.Z;
+            ref var vertex = ref to[i];
+            vertex = from[i];
+            var position = Vector3.Transform(new(vertex.Position, vertex.Depth), toWorld);
+            vertex.Position = new(position.X, position.Y);
+            vertex.Depth = position.Z;
         }
     }
 
@@ -264,11 +264,11 @@ public sealed class DrawStream
         ExtractFrustumPlanes(view.ToClip);
     }
 
-    void ExtractFrustumPlanes(in Matrix4x4 m)
+    void ExtractFrustumPlanes(in Matrix4x4 toClip)
     {
-        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
-        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
-        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        var x = new Vector4(toClip.M11, toClip.M21, toClip.M31, toClip.M41);
+        var y = new Vector4(toClip.M12, toClip.M22, toClip.M32, toClip.M42);
+        var w = new Vector4(toClip.M14, toClip.M24, toClip.M34, toClip.M44);
         var left = w + x;
         var right = w - x;
         var bottom = w + y;

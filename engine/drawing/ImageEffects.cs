@@ -42,7 +42,7 @@ readonly struct ImageEffects(Camera camera)
             }
             result.Return();
         }
-        Draw.Copy(picture, target, width, height, isBlended ? Material.Sprites : null, pass: 0);
+        Draw.Copy(picture, target, width, height, isBlended ? Material.Sprites : null);
         picture.Return();
     }
 }

@@ -109,7 +109,7 @@ public partial class Texture
         {
             Create(Width, Height);
             if (pixels != null)
-                Upload(new(0, 0, Width, Height));
+                Upload(new(X: 0, Y: 0, Width, Height));
             changed.Clear();
             return false;
         }

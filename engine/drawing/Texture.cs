@@ -206,7 +206,7 @@ public partial class Texture : EngineObject
 
     static Texture MakeWhite()
     {
-        var texture = new Texture(1, 1, Filter.Point) { Name = "White" };
+        var texture = new Texture(width: 1, height: 1, Filter.Point) { Name = "White" };
         texture.Set(0, 0, new(1, 1, 1));
         return texture;
     }

@@ -31,40 +31,40 @@ public class CanvasParticles : Graphic
 
     protected override void Fill(MeshBuilder mesh)
     {
-        foreach (ref readonly var p in Particles.All)
+        foreach (ref readonly var particle in Particles.All)
         {
-            var (sin, cos) = MathF.SinCos(p.Angle * MathF.PI / 180);
-            var x = new Vector3(cos, sin, 0) * (p.Size / 2);
-            var y = new Vector3(-sin, cos, 0) * (p.Size / 2);
-            var uv = Particles.UvOf(p);
+            var (sin, cos) = MathF.SinCos(particle.Angle * MathF.PI / 180);
+            var x = new Vector3(cos, sin, 0) * (particle.Size / 2);
+            var y = new Vector3(-sin, cos, 0) * (particle.Size / 2);
+            var uv = Particles.UvOf(particle);
             var color = new Color(
-                p.Color.R * Color.R,
-                p.Color.G * Color.G,
-                p.Color.B * Color.B,
-                p.Color.A * Color.A
+                particle.Color.R * Color.R,
+                particle.Color.G * Color.G,
+                particle.Color.B * Color.B,
+                particle.Color.A * Color.A
             ).ToColor32();
             mesh.AddQuad(
                 new()
                 {
-                    Position = p.Position - x - y,
+                    Position = particle.Position - x - y,
                     Uv = new(uv.X, uv.Y),
                     Color = color,
                 },
                 new()
                 {
-                    Position = p.Position - x + y,
+                    Position = particle.Position - x + y,
                     Uv = new(uv.X, uv.Y + uv.Height),
                     Color = color,
                 },
                 new()
                 {
-                    Position = p.Position + x + y,
+                    Position = particle.Position + x + y,
                     Uv = new(uv.X + uv.Width, uv.Y + uv.Height),
                     Color = color,
                 },
                 new()
                 {
-                    Position = p.Position + x - y,
+                    Position = particle.Position + x - y,
                     Uv = new(uv.X + uv.Width, uv.Y),
                     Color = color,
                 }

@@ -127,13 +127,13 @@ public sealed class Particles : Renderer
     }
 
     /// <summary>Returns the part of the texture that a particle shows at its age.</summary>
-    public Rect UvOf(in Particle p)
+    public Rect UvOf(in Particle particle)
     {
         var spriteUv = Sprite?.Uv ?? new(0, 0, 1, 1);
         var count = Style.TilesAcross * Style.TilesDown;
         if (count <= 1)
             return spriteUv;
-        var cycles = p.Age * Style.Cycles;
+        var cycles = particle.Age * Style.Cycles;
         var tile = Math.Min(count - 1, (int)((cycles - MathF.Floor(cycles)) * count));
         var width = spriteUv.Width / Style.TilesAcross;
         var height = spriteUv.Height / Style.TilesDown;
@@ -157,13 +157,13 @@ public sealed class Particles : Renderer
         var corners = stream.AddQuads(key, material, Sprite?.Texture, Living, this);
         for (var i = 0; i < Living; i++)
         {
-            ref readonly var p = ref all[i];
-            var position = (InWorld ? p.Position : Vector3.Transform(p.Position, toWorld)) - stream.Eye;
-            var (sin, cos) = MathF.SinCos(p.Angle * MathF.PI / 180);
-            var x = (right * cos + up * sin) * (p.Size * scale / 2);
-            var y = (up * cos - right * sin) * (p.Size * scale / 2);
-            var uv = UvOf(p);
-            var color = p.Color.ToColor32();
+            ref readonly var particle = ref all[i];
+            var position = (InWorld ? particle.Position : Vector3.Transform(particle.Position, toWorld)) - stream.Eye;
+            var (sin, cos) = MathF.SinCos(particle.Angle * MathF.PI / 180);
+            var x = (right * cos + up * sin) * (particle.Size * scale / 2);
+            var y = (up * cos - right * sin) * (particle.Size * scale / 2);
+            var uv = UvOf(particle);
+            var color = particle.Color.ToColor32();
             var quad = corners.Slice(i * Quad.Corners, Quad.Corners);
             quad[0].Set(position - x - y, uv.X, uv.Y, color);
             quad[1].Set(position - x + y, uv.X, uv.Y + uv.Height, color);
@@ -178,16 +178,16 @@ public sealed class Particles : Renderer
         var livingCount = 0;
         for (var i = 0; i < Living; i++)
         {
-            ref var p = ref all[i];
-            p.RemainingSeconds -= seconds;
-            if (p.RemainingSeconds <= 0)
+            ref var particle = ref all[i];
+            particle.RemainingSeconds -= seconds;
+            if (particle.RemainingSeconds <= 0)
                 continue;
-            p.Speed += new Vector3(Style.Pull, 0) * seconds;
-            p.Position += p.Speed * seconds;
-            p.Angle += p.Spin * seconds;
-            p.Size = p.StartSize * (1 + (Style.EndSize - 1) * p.Age);
-            p.Color = Colors.OfGradient(Style.Colors, p.Age);
-            all[livingCount++] = p;
+            particle.Speed += new Vector3(Style.Pull, 0) * seconds;
+            particle.Position += particle.Speed * seconds;
+            particle.Angle += particle.Spin * seconds;
+            particle.Size = particle.StartSize * (1 + (Style.EndSize - 1) * particle.Age);
+            particle.Color = Colors.OfGradient(Style.Colors, particle.Age);
+            all[livingCount++] = particle;
         }
         Living = livingCount;
     }
@@ -242,10 +242,10 @@ public sealed class Particles : Renderer
     void UpdateBounds()
     {
         (min, max) = (new(float.MaxValue), new(float.MinValue));
-        foreach (ref readonly var p in All)
+        foreach (ref readonly var particle in All)
             (min, max) = (
-                Vector3.Min(min, p.Position - new Vector3(p.Size)),
-                Vector3.Max(max, p.Position + new Vector3(p.Size))
+                Vector3.Min(min, particle.Position - new Vector3(particle.Size)),
+                Vector3.Max(max, particle.Position + new Vector3(particle.Size))
             );
         if (Living == 0)
             (min, max) = (default, default);

@@ -33,7 +33,7 @@ public static class Scenes
     public static string NameOf(int index) => index >= 0 && index < scenes.Count ? scenes[index].Name : "";
 
     /// <summary>Keeps the whole tree that an object belongs to when the scene changes.</summary>
-    public static void Keep(SceneObject o) => keptObjects.Add(o);
+    public static void Keep(SceneObject sceneObject) => keptObjects.Add(sceneObject);
 
     /// <summary>
     /// The number of all objects, including inactive ones. Tests use it to check that a closed window leaves none
@@ -52,11 +52,11 @@ public static class Scenes
 
     internal static bool IsKept(SceneObject root)
     {
-        foreach (var o in keptObjects)
+        foreach (var sceneObject in keptObjects)
         {
-            if (!o.Alive)
+            if (!sceneObject.Alive)
                 continue;
-            var top = o.Transform;
+            var top = sceneObject.Transform;
             while (top.Parent is not null)
                 top = top.Parent;
             if (ReferenceEquals(top.Owner, root))
@@ -74,7 +74,7 @@ public static class Scenes
 
     static void Change(string name, Request request)
     {
-        keptObjects.RemoveWhere(o => !o.Alive);
+        keptObjects.RemoveWhere(sceneObject => !sceneObject.Alive);
         var index = scenes.FindIndex(scene => scene.Name == name);
         if (index < 0)
         {

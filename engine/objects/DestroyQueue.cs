@@ -5,8 +5,8 @@ static class DestroyQueue
 {
     static readonly List<(EngineObject Object, double Due)> waiting = [];
 
-    public static void Add(EngineObject o, float delay) =>
-        waiting.Add((o, delay <= 0 ? double.MinValue : Time.Game + delay));
+    public static void Add(EngineObject target, float delay) =>
+        waiting.Add((target, delay <= 0 ? double.MinValue : Time.Game + delay));
 
     public static void DestroyDue()
     {
@@ -14,11 +14,11 @@ static class DestroyQueue
         // Hooks can add objects during this loop. They are destroyed in the same frame.
         for (var i = 0; i < waiting.Count; i++)
         {
-            var (o, due) = waiting[i];
+            var (target, due) = waiting[i];
             if (due > Time.Game)
                 waiting[keptCount++] = waiting[i];
             else
-                EngineObject.DestroyNow(o);
+                EngineObject.DestroyNow(target);
         }
         waiting.RemoveRange(keptCount, waiting.Count - keptCount);
     }

@@ -19,7 +19,8 @@ public abstract class EngineObject
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !Same(a, b);
 
-    public override bool Equals(object? other) => other is null ? !Alive : other is EngineObject o && Same(this, o);
+    public override bool Equals(object? other) =>
+        other is null ? !Alive : other is EngineObject otherObject && Same(this, otherObject);
 
     public override int GetHashCode() => Id;
 
@@ -32,16 +33,16 @@ public abstract class EngineObject
 
     /// <summary>Destroys an object at the end of the frame in which the delay has passed.</summary>
     /// <param name="delay">In seconds of game time.</param>
-    public static void Destroy(EngineObject? o, float delay = 0)
+    public static void Destroy(EngineObject? target, float delay = 0)
     {
-        if (o is { Alive: true })
-            DestroyQueue.Add(o, delay);
+        if (target is { Alive: true })
+            DestroyQueue.Add(target, delay);
     }
 
-    public static void DestroyNow(EngineObject? o)
+    public static void DestroyNow(EngineObject? target)
     {
-        if (o is { Alive: true })
-            o.Remove();
+        if (target is { Alive: true })
+            target.Remove();
     }
 
     /// <summary>Returns a copy of an asset. Classes that can be copied override this.</summary>

@@ -13,25 +13,25 @@ static class SceneTree
 
     static readonly Dictionary<string, List<SceneObject>> tagged = [];
 
-    public static void ChangeTag(SceneObject o, string oldTag, string newTag)
+    public static void ChangeTag(SceneObject sceneObject, string oldTag, string newTag)
     {
         if (oldTag == newTag)
             return;
         if (oldTag != "" && tagged.TryGetValue(oldTag, out var oldList))
-            oldList.Remove(o);
+            oldList.Remove(sceneObject);
         if (newTag == "")
             return;
         if (!tagged.TryGetValue(newTag, out var list))
             tagged[newTag] = list = [];
-        list.Add(o);
+        list.Add(sceneObject);
     }
 
     public static SceneObject? FindTagged(string tag)
     {
         if (tagged.TryGetValue(tag, out var list))
-            foreach (var o in list)
-                if (o.Active)
-                    return o;
+            foreach (var sceneObject in list)
+                if (sceneObject.Active)
+                    return sceneObject;
         return null;
     }
 
@@ -40,9 +40,9 @@ static class SceneTree
         result.Clear();
         if (!tagged.TryGetValue(tag, out var list))
             return;
-        foreach (var o in list)
-            if (o.Active)
-                result.Add(o);
+        foreach (var sceneObject in list)
+            if (sceneObject.Active)
+                result.Add(sceneObject);
     }
 
     public static SceneObject? Find(string name)

@@ -191,24 +191,24 @@ sealed unsafe class GlProgram
             gl.UniformMatrix4(uniform.Location, count: 1, transpose: false, (float*)&matrix);
             return;
         }
-        if (!material.Find(property.Id, out Vector4 v) && !Draw.Find(property.Id, out v))
-            v = property.Default;
+        if (!material.Find(property.Id, out Vector4 value) && !Draw.Find(property.Id, out value))
+            value = property.Default;
         switch (property.Type)
         {
             case "float":
-                gl.Uniform1(uniform.Location, v.X);
+                gl.Uniform1(uniform.Location, value.X);
                 break;
             case "vec2":
-                gl.Uniform2(uniform.Location, v.X, v.Y);
+                gl.Uniform2(uniform.Location, value.X, value.Y);
                 break;
             case "vec3":
-                gl.Uniform3(uniform.Location, v.X, v.Y, v.Z);
+                gl.Uniform3(uniform.Location, value.X, value.Y, value.Z);
                 break;
             case "vec4":
-                gl.Uniform4(uniform.Location, v.X, v.Y, v.Z, v.W);
+                gl.Uniform4(uniform.Location, value.X, value.Y, value.Z, value.W);
                 break;
             default: // bool and int
-                gl.Uniform1(uniform.Location, (int)v.X);
+                gl.Uniform1(uniform.Location, (int)value.X);
                 break;
         }
     }

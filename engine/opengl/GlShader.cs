@@ -21,9 +21,12 @@ sealed class GlShader(GL gl, string name, string source)
         var enabledSwitches = 0;
         for (var i = 0; i < switches.Length; i++)
         {
-            if (!material.Find(switches[i].Id, out System.Numerics.Vector4 v) && !Draw.Find(switches[i].Id, out v))
-                v = switches[i].Default;
-            if (v.X != 0)
+            if (
+                !material.Find(switches[i].Id, out System.Numerics.Vector4 value)
+                && !Draw.Find(switches[i].Id, out value)
+            )
+                value = switches[i].Default;
+            if (value.X != 0)
                 enabledSwitches |= 1 << i;
         }
         var key = enabledSwitches | pieces << piecesShift;

@@ -10,26 +10,26 @@ public static class Hand
 {
     const float FrameSeconds = 1 / 60f;
 
-    public static void Tap(SceneObject o) => Hold(o, seconds: 0);
+    public static void Tap(SceneObject sceneObject) => Hold(sceneObject, seconds: 0);
 
     /// <summary>Clicks a point of the screen, whatever is there.</summary>
     public static void Tap(Vector2 position) => Drag(position, position, frames: 1);
 
     /// <summary>Double-clicks an object, whatever the first click does.</summary>
-    public static void TapTwice(SceneObject o)
+    public static void TapTwice(SceneObject sceneObject)
     {
-        var position = SeeMiddle(o);
-        Tap(o);
+        var position = SeeMiddle(sceneObject);
+        Tap(sceneObject);
         GameLoop.Step(FrameSeconds);
         SendButton(down: true, position);
         SendButton(down: false, position);
     }
 
-    public static void Hold(SceneObject o, float seconds)
+    public static void Hold(SceneObject sceneObject, float seconds)
     {
         GameLoop.Step(FrameSeconds);
-        var position = SeeMiddle(o);
-        RequireOnTop(o, position);
+        var position = SeeMiddle(sceneObject);
+        RequireOnTop(sceneObject, position);
         Input.ReportMove(position);
         SendButton(down: true, position);
         for (var remainingSeconds = seconds; remainingSeconds > 0; remainingSeconds -= FrameSeconds)
@@ -95,16 +95,16 @@ public static class Hand
     }
 
     /// <summary>Returns the middle of an object on the screen.</summary>
-    public static Vector2 Middle(SceneObject o) => HitTest.MiddleOf(o);
+    public static Vector2 Middle(SceneObject sceneObject) => HitTest.MiddleOf(sceneObject);
 
     /// <summary>
     /// Waits until a real player would have seen the object and what it does, and returns its middle.
     /// </summary>
-    static Vector2 SeeMiddle(SceneObject o)
+    static Vector2 SeeMiddle(SceneObject sceneObject)
     {
-        while (Pointers.IsTooEarly(Middle(o)) || o.GetAbove<Button>() is { IsNew: true })
+        while (Pointers.IsTooEarly(Middle(sceneObject)) || sceneObject.GetAbove<Button>() is { IsNew: true })
             GameLoop.Step(FrameSeconds);
-        return Middle(o);
+        return Middle(sceneObject);
     }
 
     static void SendButton(bool down, Vector2 position)
@@ -113,24 +113,24 @@ public static class Hand
         GameLoop.Step(FrameSeconds);
     }
 
-    static void RequireOnTop(SceneObject o, Vector2 position)
+    static void RequireOnTop(SceneObject sceneObject, Vector2 position)
     {
         var hit = Pointers.At(position);
-        if (!o.Active)
-            throw new InvalidOperationException($"\"{PathOf(o)}\" is switched off.");
+        if (!sceneObject.Active)
+            throw new InvalidOperationException($"\"{PathOf(sceneObject)}\" is switched off.");
         for (var ancestor = hit?.Transform; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (ReferenceEquals(ancestor.Owner, o))
+            if (ReferenceEquals(ancestor.Owner, sceneObject))
                 return;
             // A button in between would take the tap.
             if (ancestor.Owner.Get<IClick>() is not null)
                 break;
         }
         throw new InvalidOperationException(
-            $"A tap on \"{PathOf(o)}\" at {position} hits {(hit is null ? "nothing" : $"\"{PathOf(hit)}\"")}."
+            $"A tap on \"{PathOf(sceneObject)}\" at {position} hits {(hit is null ? "nothing" : $"\"{PathOf(hit)}\"")}."
         );
     }
 
-    static string PathOf(SceneObject o) =>
-        o.Transform.Parent is { } parent ? $"{PathOf(parent.Owner)}/{o.Name}" : o.Name;
+    static string PathOf(SceneObject sceneObject) =>
+        sceneObject.Transform.Parent is { } parent ? $"{PathOf(parent.Owner)}/{sceneObject.Name}" : sceneObject.Name;
 }

@@ -56,8 +56,10 @@ public static class SceneView
         return true;
     }
 
-    static string Name(SceneObject o) =>
-        o.Name.EndsWith(CopyMark, StringComparison.Ordinal) ? o.Name[..^CopyMark.Length] : o.Name;
+    static string Name(SceneObject sceneObject) =>
+        sceneObject.Name.EndsWith(CopyMark, StringComparison.Ordinal)
+            ? sceneObject.Name[..^CopyMark.Length]
+            : sceneObject.Name;
 
     static void Write(StringBuilder text, Transform transform, int depth, Func<SceneObject, string>? describe)
     {

@@ -6,7 +6,6 @@ namespace Engine;
 struct Mark
 {
     public int Source; // position of the character in the text with tags
-    public int SourceLength; // more than 1 for a placeholder, which stands for its whole tag
     public Color32? Color;
     public TextFace Face;
     public float Size; // 0 for that of the label
@@ -37,7 +36,7 @@ static class Markup
         int italic = 0;
         for (var i = 0; i < text.Length; i++)
         {
-            var mark = new Mark { Source = i, SourceLength = 1 };
+            var mark = new Mark { Source = i };
             var character = text[i];
             if (character == '<' && text.IndexOf('>', i) is var end and > 0)
             {
@@ -49,7 +48,6 @@ static class Markup
                 }
                 if (tag.StartsWith("quad ") && ReadPlaceholder(tag, ref mark))
                 {
-                    mark.SourceLength = end + 1 - i;
                     character = Placeholder;
                     i = end;
                 }

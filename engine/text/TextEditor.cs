@@ -73,7 +73,7 @@ sealed class TextEditor
         if (Caret == Anchor)
             Anchor = forward ? Next(Caret, byWord) : Previous(Caret, byWord);
         if (Caret != Anchor)
-            Replace(SelectionStart, SelectionEnd, "", continuesWord: false);
+            Replace(SelectionStart, SelectionEnd, newText: "", continuesWord: false);
     }
 
     public void MoveTo(int index, bool select)
