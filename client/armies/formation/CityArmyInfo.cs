@@ -3,29 +3,29 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A city that can hold armies, and how many it has.</summary>
 public sealed class CityArmyInfo(
     int index,
-    string uid,
-    string name,
-    int armies,
-    int maxArmies,
-    bool isMainCity,
+    string cityuid,
+    string cityname,
+    int CurCnt,
+    int MaxCnt,
+    bool ismainCity,
     int level
 )
 {
     public int Index { get; private set; } = index;
-    public string CityUID { get; } = uid;
+    public string CityUID { get; } = cityuid;
     public string CityName { get; } =
         API
             .Text.GetUIString(
                 "UIFomationPanel0112",
-                isMainCity ? API.Text.GetUIString("UIRedeploy4") : name // "Main city"
+                ismainCity ? API.Text.GetUIString("UIRedeploy4") : cityname // "Main city"
             )
             .Trim();
-    public int CityArmyCount { get; } = armies;
-    public int CityArmyMaxCount { get; } = maxArmies;
+    public int CityArmyCount { get; } = CurCnt;
+    public int CityArmyMaxCount { get; } = MaxCnt;
 
     /// <summary>How many more armies the city can hold.</summary>
-    public int LeftArmyCount { get; } = Math.Max(0, maxArmies - armies);
-    public bool IsMainCity { get; } = isMainCity;
+    public int LeftArmyCount { get; } = Math.Max(0, MaxCnt - CurCnt);
+    public bool IsMainCity { get; } = ismainCity;
     public int Level { get; } = level;
     public bool bSelect { get; set; }
 

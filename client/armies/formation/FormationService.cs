@@ -67,7 +67,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
                 cities.Add(new(cities.Count, uid, city.strName, count, maxCount, city.nMainCity, city.Level));
             // The main city can have armies even while it has no place on the map.
             else if (uid == API.Role.MainCityUID)
-                cities.Add(new(cities.Count, uid, "", count, maxCount, isMainCity: true, level: 0));
+                cities.Add(new(cities.Count, uid, "", count, maxCount, ismainCity: true, level: 0));
         }
         CityArmyInfos =
         [
