@@ -1,3 +1,4 @@
+using Direction = Common.UNLOCK_LINE_DIRECTION;
 using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
 namespace Ordovan.Logic.InnerCity;
@@ -40,10 +41,18 @@ public sealed partial class ScenePathingHelper
     {
         if (CityChange<UnlockLineData>.Here(e) is not { } change)
             return;
-        if (change is { Mode: RecordMode.ADD, Row: { } march })
-            OccupyRegionLine(march.LineID);
-        else if (change.Removed)
-            FreeRegionLines();
+        switch (change)
+        {
+            case { Mode: RecordMode.ADD, Row: { } march }:
+                OccupyRegionLine(march.LineID);
+                break;
+            case { Mode: RecordMode.UPDATE }:
+                UpdateInnerCityArmy(change.Row);
+                break;
+            case { Removed: true }:
+                FreeRegionLines();
+                break;
+        }
     }
 
     /// <summary>Marks a route as occupied, so that no army on its way to a challenge is shown there.</summary>
@@ -53,6 +62,23 @@ public sealed partial class ScenePathingHelper
             return;
         OncreatMoveArmy.Add(line);
         regionLines.Add(line);
+    }
+
+    /// <summary>
+    /// Moves the army that is shown on a route to a region. Returns false if there is none. Armies that attack a region
+    /// aren't shown, so it can only be one on its way to a challenge.
+    /// </summary>
+    bool UpdateInnerCityArmy(UnlockLineData? lineData)
+    {
+        if (
+            lineData is null
+            || GetLine(lineData.LineID) is not { } line
+            || !InnerCityMoveArmy.TryGetValue(lineData.LineID, out var army)
+        )
+            return false;
+        var (paths, times) = GetPathsAndTimes(line, lineData);
+        PlaceOnRoute(army, paths, times, lineData.DueTime);
+        return true;
     }
 
     /// <summary>
@@ -169,6 +195,26 @@ public sealed partial class ScenePathingHelper
     }
 
     // ---------- position of an army
+
+    static (Vector3[] Paths, long[] Times) GetPathsAndTimes(InnerArmyLineInfo areaLineInfo, UnlockLineData lineData)
+    {
+        Vector3[] paths =
+        [
+            .. lineData.Direction == Direction.UNLOCK_LINE_FORWARD
+                ? areaLineInfo.Paths
+                : Enumerable.Reverse(areaLineInfo.Paths),
+        ];
+        var times = new long[paths.Length];
+        var totalLength = TweenMarchPaths.GetLength(paths);
+        if (times.Length > 0)
+            times[^1] = lineData.DueTime;
+        for (var i = times.Length - 2; i >= 0; i--)
+        {
+            var part = Vector3.Distance(paths[i], paths[i + 1]) / totalLength;
+            times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / (float)MillisecondsPerSecond * part);
+        }
+        return (paths, times);
+    }
 
     /// <summary>
     /// Returns the points of an army's way in walking order, and for each the time in seconds when the army gets there.
