@@ -126,7 +126,7 @@ public sealed partial class GuideDataService : BaseService
         if (bStart)
             return;
         bStart = true;
-        if (Role.GuideID != Tutorials.None)
+        if (Role.GuideID > Tutorials.None)
             StartServerTutorial(replaysOpening: true);
     }
 

@@ -50,17 +50,15 @@ public static class BuildingWindows
     /// Opens the window for a new building on a free plot. Returns false if a conversation comes first, see
     /// <see cref="Open"/>.
     /// </summary>
-    public static bool OpenConstruction(int kind, int plot)
-    {
-        var building = new BuildingOnPlot(kind, plot);
-        return Open(
+    public static bool OpenConstruction(int kind, int plot) =>
+        Open(
             nameof(UpgradeBuildPanel),
-            VarStores.Of(new UpgradeBuildPanelService.Arguments(building, BuildUpGrade.Build)),
-            building,
+            VarStores.Of(new UpgradeBuildPanelService.Arguments(new(kind, plot), BuildUpGrade.Build)),
+            // The conversation isn't about a building that exists, so it gets no plot.
+            new(kind, Plot: 0),
             level: 0,
             EnumFunType.Construct
         );
-    }
 
     /// <summary>Sends an order that has no values except the building.</summary>
     public static void Send(BuildOperteType order, int kind, int plot, string city) =>
