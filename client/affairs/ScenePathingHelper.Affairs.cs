@@ -3,8 +3,8 @@ namespace Ordovan.Logic.InnerCity;
 // The people in the city who bring affairs.
 public sealed partial class ScenePathingHelper
 {
-    public static DailyAffairsInfo? GetDailyAffairsInfo(int affair) =>
-        API.Serial.GetCityStyleSerializer<DailyAffairsSerializer>()?.GetAffairsInfo(affair);
+    public static DailyAffairsInfo? GetDailyAffairsInfo(int DailyAffairID) =>
+        API.Serial.GetCityStyleSerializer<DailyAffairsSerializer>()?.GetAffairsInfo(DailyAffairID);
 
     /// <summary>
     /// Gives each open affair to a person with the right job. Affairs that the player has decided are removed.

@@ -24,7 +24,7 @@ public sealed class VirtualCityObject : VirtualObject
         RegisterRecord(RecordNameDefine.RECORDNAME_CITY_Base_REC, () => new CityBaseResourceRecord());
     }
 
-    public override string GetObjectType() => FollowedObjects.City;
+    public override string GetObjectType() => VirtualObjectFactory.CityNpc;
 
     // These are null until the server has sent the table.
     public UnlockAreaRecord? GetUnlockAreaRecord => Table<UnlockAreaRecord>(RecordNameDefine.RECORDNAME_UNLOCK_AREA);

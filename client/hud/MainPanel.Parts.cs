@@ -125,13 +125,13 @@ public sealed partial class MainPanel
     /// <summary>
     /// Shows a note about a new battle report, unless the player is reading reports or watching a battle.
     /// </summary>
-    public void ResolveReport(BattleReportUnit? report)
+    public void ResolveReport(BattleReportUnit? unitData)
     {
         if (
-            report is not null
+            unitData is not null
             && !API.UIService.StateRunning<BattleReportPanelService>()
             && API.Scene.CurSceneType != SceneType.FightScene
         )
-            RightBottom?.ShowReportTip(report);
+            RightBottom?.ShowReportTip(unitData);
     }
 }

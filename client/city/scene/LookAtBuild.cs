@@ -9,11 +9,11 @@ public sealed class LookAtBuild : Component
     Camera? mMainCamera;
     Vector3 mWorldPos;
 
-    /// <param name="canvasOfWindow">The canvas of the window to which the part belongs.</param>
-    public void Init(Vector3 position, Canvas? canvasOfWindow)
+    /// <param name="_canvas">The canvas of the window to which the part belongs.</param>
+    public void Init(Vector3 vector, Canvas? _canvas)
     {
-        mWorldPos = position;
-        canvas = canvasOfWindow;
+        mWorldPos = vector;
+        canvas = _canvas;
         mMainCamera = API.Camera.CurSceneCamera;
         WhenLate();
     }
@@ -26,5 +26,5 @@ public sealed class LookAtBuild : Component
 
     // ---------- not in use
 
-    public void UpdatePos(Vector3 position) => mWorldPos = position;
+    public void UpdatePos(Vector3 vector) => mWorldPos = vector;
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The animation of gained prestige: the number appears, above the place where it was earned if that is on the screen,
 /// and flies to the display of the player's level.
 /// </summary>
-public sealed class ExpEffect(SceneObject go, Canvas? canvas)
+public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 {
     const float GrowSeconds = 1;
     const float GrowScale = 1.5f;
@@ -129,13 +129,13 @@ public sealed class ExpEffect(SceneObject go, Canvas? canvas)
 
     bool TryGetPosition(Vector3? world, Camera? camera, ref Vector3 position)
     {
-        if (world is not { } worldPosition || camera is null || canvas is null)
+        if (world is not { } worldPosition || camera is null || _canvas is null)
             return false;
         var screen = camera.ToScreen(worldPosition);
         // Outside of the screen, the player wouldn't see the animation.
         if (screen.X < 0 || screen.X > Screen.Width || screen.Y < 0 || screen.Y > Screen.Height)
             return false;
-        if (canvas.Box.ScreenToLocal(new(screen.X, screen.Y), canvas.Camera, out var local))
+        if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Camera, out var local))
             position = new(local, 0);
         return true;
     }

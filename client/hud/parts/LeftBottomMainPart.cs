@@ -90,24 +90,24 @@ public sealed class LeftBottomMainPart : BaseMainPart
         ShowTask(firstTask, secondTask);
     }
 
-    public void ShowTask(TaskMainInfo? firstTask, TaskMainInfo? secondTask)
+    public void ShowTask(TaskMainInfo? info1, TaskMainInfo? info2)
     {
         if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_TASK))
         {
-            firstTask = null;
-            secondTask = null;
+            info1 = null;
+            info2 = null;
         }
-        mObjTips1.SetActive(firstTask is not null);
-        mObjTips2.SetActive(secondTask is not null);
-        if (firstTask is not null)
+        mObjTips1.SetActive(info1 is not null);
+        mObjTips2.SetActive(info2 is not null);
+        if (info1 is not null)
         {
-            mTaskMainInfo1 = firstTask;
-            FillTask(firstTask, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
+            mTaskMainInfo1 = info1;
+            FillTask(info1, btnChooseTips1, mTextContentTips1, mFinishEffectTips1);
         }
-        if (secondTask is not null)
+        if (info2 is not null)
         {
-            mTaskMainInfo2 = secondTask;
-            FillTask(secondTask, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
+            mTaskMainInfo2 = info2;
+            FillTask(info2, btnChooseTips2, mTextContentTips2, mFinishEffectTips2);
         }
     }
 

@@ -70,13 +70,13 @@ public sealed partial class MidTopMainPart : BaseMainPart
     /// <summary>
     /// Shows how many cities of each kind the player has. Kinds that aren't available yet are left out.
     /// </summary>
-    public void SetCityCount(int branches, int maxBranches, int outposts, int maxOutposts) =>
-        mSubCityNum.text = (branches + maxBranches, outposts + maxOutposts) switch
+    public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
+        mSubCityNum.text = (count + countMax, ExtraCount + ExtraMax) switch
         {
             (0, 0) => "-",
-            (0, _) => $"{outposts}/{maxOutposts}",
-            (_, 0) => $"{branches}/{maxBranches}",
-            _ => $"{branches}/{maxBranches},{outposts}/{maxOutposts}",
+            (0, _) => $"{ExtraCount}/{ExtraMax}",
+            (_, 0) => $"{count}/{countMax}",
+            _ => $"{count}/{countMax},{ExtraCount}/{ExtraMax}",
         };
 
     void ShowCityCount()

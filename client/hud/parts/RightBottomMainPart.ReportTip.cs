@@ -114,19 +114,19 @@ public sealed partial class RightBottomMainPart
     /// <summary>
     /// Shows the result of a recent battle on the map, and the card with its report if the settings allow that.
     /// </summary>
-    public void ShowReportTip(BattleReportUnit? report)
+    public void ShowReportTip(BattleReportUnit? unitData)
     {
-        if (report is null || GameTime.GetServerTimestamp - report.mBrrColDate > MaxReportAge)
+        if (unitData is null || GameTime.GetServerTimestamp - unitData.mBrrColDate > MaxReportAge)
             return;
-        if (InOutScreen(report.mBrrColPosX, report.mBrrColPosY))
+        if (InOutScreen(unitData.mBrrColPosX, unitData.mBrrColPosY))
         {
-            var name = $"{mShowFightResultTimer}{report.mBrrColPosX}{report.mBrrColPosY}";
+            var name = $"{mShowFightResultTimer}{unitData.mBrrColPosX}{unitData.mBrrColPosY}";
             Helper.Timer.DestroyTimer(name);
-            Helper.Timer.CreateNormalTimer(name, ResultDelay, _ => SendFightRlt(report));
+            Helper.Timer.CreateNormalTimer(name, ResultDelay, _ => SendFightRlt(unitData));
         }
         if (!API.Setting.ShowReportPreview)
             return;
-        mBattleUnitQueue.Enqueue(report);
+        mBattleUnitQueue.Enqueue(unitData);
         mReportTip.SetActive(true);
         if (mTipTweenState != TipTweenState.In)
         {

@@ -66,11 +66,11 @@ public sealed partial class RightMidMainPart
     public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
 
     /// <summary>Lists only the army that the player has clicked in the list on the left.</summary>
-    public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? selectedArmy)
+    public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? fCurSelectObj)
     {
-        if (selectedArmy is MarchCellData march)
+        if (fCurSelectObj is MarchCellData march)
             Fill([new(march.Source.data)]);
-        else if (selectedArmy is ArmyPosCellData place)
+        else if (fCurSelectObj is ArmyPosCellData place)
             Fill([CreateRow(place.Source)]);
     }
 
