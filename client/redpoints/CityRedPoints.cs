@@ -172,27 +172,27 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
 public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity)
     : BaseRedPoint(RedPointType.RED_TYPE_RANK_SEABORNETRADE)
 {
-    readonly TradeHouseTaskRecord orders = new();
+    readonly TradeHouseTaskRecord trades = new();
 
     public override void Init()
     {
         Listen(EventDefine.BuildingRecord_Change);
-        Keep(orders);
+        Keep(trades);
         Follow(RolePropertyManager.TRADES_TODAY, RolePropertyManager.MAX_TRADES_A_DAY);
     }
 
     /// <summary>Whether another fleet can be sent out.</summary>
-    bool HasFleetFree => orders.GetTradeCount() < API.Role.MaxFleets && API.Role.TradesLeft > 0;
+    bool HasFleetFree => trades.GetTradeCount() < API.Role.MaxFleets && API.Role.TradesLeft > 0;
 
     /// <summary>
     /// Returns whether a fleet waits for the player to pay, to sell the goods or to open free boxes. Further boxes cost
     /// silver, so the red point doesn't ask for them.
     /// </summary>
-    static bool HasTask(TradeHouseTaskData order) =>
-        order.TaskState is TradeStage.LacksCopper or TradeStage.Returned or TradeStage.Sold;
+    static bool WaitsForPlayer(TradeHouseTaskData trade) =>
+        trade.TaskState is TradeStage.LacksCopper or TradeStage.Returned or TradeStage.Sold;
 
     protected override bool IsOn() =>
-        (HasFleetFree || orders.Data.Exists(HasTask))
+        (HasFleetFree || trades.Data.Exists(WaitsForPlayer))
         && virtualCity?.GetBuildingRecord?.GetBuildInfoByType((int)BuildType.BUILD_TYPE_SHIPYARD) is { } shipyard
         && SeaTrade.FleetsOf(shipyard.mBuildLevel) > 0;
 }

@@ -5,21 +5,19 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 {
-    /// <summary>The ID of the trade house where the fleet is.</summary>
-    public sealed record Arguments(int House);
+    /// <param name="Trade">The id of the fleet's trade.</param>
+    public sealed record Arguments(string Trade);
 
-    readonly TradeHouseTaskRecord tasks = new();
-    int mTradeID;
+    readonly TradeHouseTaskRecord trades = new();
+    string tradeUid = "";
 
-    static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
-
-    TradeHouseTaskData? UnpaidTask =>
-        tasks.Data.Find(task => task.TargetTradeID == mTradeID && task.TaskState == TradeStage.LacksCopper);
+    /// <summary>The trade that the window shows, or null if its fleet no longer waits for the payment.</summary>
+    TradeHouseTaskData? UnpaidTrade => trades.Data.Find(trade => trade.TaskUID == tradeUid && trade.IsUnpaid);
 
     protected override void OnStart(VarStore? varStore)
     {
-        mTradeID = varStore?.Get<Arguments>()?.House ?? 0;
-        Keep(tasks, (_, _, task, _) => OnTaskChanged(task));
+        tradeUid = varStore?.Get<Arguments>()?.Trade ?? "";
+        Keep(trades, (_, _, trade, _) => OnTradeChanged(trade));
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Follow(RolePropertyManager.TRADESHIPYARDLEVELUPCAP, Refresh);
         Follow(RolePropertyManager.TRADEBOATCAP, Refresh);
@@ -28,32 +26,32 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
     protected override void OnPanel(BourseRepayPanel panel)
     {
         panel.On(BourseRepayPanel.CLICK_PAY, () =>
-            Send(static (trade, task) => trade.SendRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID))
+            Send(static (service, trade) => service.SendRepay(trade.TargetTradeID, trade.TaskUID, trade.ArmyUID))
         );
         panel.On(BourseRepayPanel.CLICK_GIVEUP, () =>
-            Send(static (trade, task) => trade.SendGiveupRepay(task.TargetTradeID, task.TaskUID, task.ArmyUID))
+            Send(static (service, trade) => service.SendGiveupRepay(trade.TargetTradeID, trade.TaskUID, trade.ArmyUID))
         );
 
         void Send(Action<VivuzovedTradeDataService, TradeHouseTaskData> order)
         {
-            if (UnpaidTask is not { } task)
+            if (UnpaidTrade is not { } trade)
                 API.UIService.Close(this);
-            else if (Trade is { } trade)
-                SingleRequest.Send(panel.Buttons, () => UnpaidTask?.TaskUID, () => order(trade, task));
+            else if (API.DataService.Running<VivuzovedTradeDataService>() is { } service)
+                SingleRequest.Send(panel.Buttons, () => UnpaidTrade?.TaskUID, () => order(service, trade));
         }
     }
 
     protected override void OnShown(BourseRepayPanel panel) => Refresh();
 
     /// <summary>
-    /// Updates or closes the window when the task of this house changes. Changes of other tasks are ignored: after a
-    /// reconnect the tasks arrive one by one, and the window would close before its own has come.
+    /// Updates or closes the window when its trade changes. Changes of other trades are ignored: after a reconnect the
+    /// trades arrive one by one, and the window would close before its own has come.
     /// </summary>
-    void OnTaskChanged(TradeHouseTaskData? task)
+    void OnTradeChanged(TradeHouseTaskData? trade)
     {
-        if (task?.TargetTradeID != mTradeID || Shown is null)
+        if (trade?.TaskUID != tradeUid || Shown is null)
             return;
-        if (UnpaidTask is null)
+        if (UnpaidTrade is null)
             API.UIService.Close(this);
         else
             Refresh();
@@ -61,7 +59,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 
     void Refresh()
     {
-        if (UnpaidTask is { } task)
-            Shown?.UpdateUI(task);
+        if (UnpaidTrade is { } trade)
+            Shown?.UpdateUI(trade);
     }
 }

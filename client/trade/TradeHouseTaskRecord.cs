@@ -51,10 +51,13 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// </summary>
     public bool IsBack => TaskState is TradeStage.Returned or TradeStage.Sold or TradeStage.FreeBoxesOpen;
 
+    /// <summary>Whether the fleet waits at the house that sells the goods, because the player can't pay yet.</summary>
+    public bool IsUnpaid => TaskState == TradeStage.LacksCopper;
+
     /// <summary>
     /// Whether the fleet waits at a trade house for the player, for example until they can pay for the goods.
     /// </summary>
-    public bool NeedsPlayer => IsBack || TaskState == TradeStage.LacksCopper;
+    public bool NeedsPlayer => IsBack || IsUnpaid;
 
     /// <summary>The id of the trade house where the fleet waits for the player, or 0 if it doesn't wait.</summary>
     public int WaitingTradeID
@@ -74,8 +77,7 @@ public sealed class TradeHouseTaskData : IRecordRow
     public int FreeBoxes => SeaTrade.FreeBoxesLeft(MaxTaskFreeCount, TaskUsedCount);
 
     /// <summary>The text key of the reason why the fleet can't go home now, or null if it can.</summary>
-    public string? HoldReason =>
-        SeaTrade.ReasonToStay(TaskState == TradeStage.LacksCopper, TaskState >= TradeStage.Sold, FreeBoxes);
+    public string? HoldReason => SeaTrade.ReasonToStay(IsUnpaid, TaskState >= TradeStage.Sold, FreeBoxes);
 
     public void SetData(VarStore vStore, int row)
     {

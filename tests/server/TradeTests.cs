@@ -189,13 +189,17 @@ public sealed class TradeTests : PlayerTest
     public void A_fleet_that_cannot_pay_sails_back_and_is_free_again()
     {
         TakeAllCopper();
-        Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, FindOffer()));
+        var offer = FindOffer();
+        Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, offer));
         Assert.Equal(1, TradesToday);
         SetSail();
         Arrive();
         Assert.Equal(["Trade_NeedsMoney#"], client.ReadNews());
         var target = Ask(() => Trades.Of(Anna).Single().TargetTrade);
-        Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, "", at: target));
+        // An order about another fleet that waits at the same house doesn't concern this one.
+        Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, "other offer", at: target));
+        Assert.Equal(TradeStage.LacksCopper, State);
+        Assert.Null(Order(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, offer, at: target));
         Arrive();
         Assert.Equal((TradeStage.None, 0, 0), (State, Copper, TradesToday));
         Assert.Equal(0, Ask(() => Anna.Role.TakenTradeOffers.Single().Times));

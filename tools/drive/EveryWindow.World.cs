@@ -319,9 +319,9 @@ public static partial class EveryWindow
         orders.Add(
             new()
             {
-                TaskUid = "2",
+                TaskUid = UnpaidTrade,
                 SourceTrade = 6,
-                TargetTrade = HarbourWaitingForMoney,
+                TargetTrade = 9,
                 ArmyUid = fleet.Uid,
                 State = TradeStage.LacksCopper,
                 BuyPrice = 14,

@@ -61,7 +61,7 @@ public static partial class EveryWindow
     const int Market = 13;
     const int HarbourWithOrders = 8;
     const int HarbourWithShip = 10;
-    const int HarbourWaitingForMoney = 9;
+    const string UnpaidTrade = "2";
 
     /// <summary>The flow ID that the reports of one attempt at a challenge share.</summary>
     const uint Drill = 7;
@@ -525,9 +525,7 @@ public static partial class EveryWindow
         Of("BoursePanel", static () => VarStores.Of(HarbourWithOrders)),
         Of("TradeExchangePanel", static () => VarStores.Of(HarbourWithOrders)),
         Of("EquipLotteryPanel", static () => VarStores.Of(HarbourWithShip)),
-        Of("BourseRepayPanel", static () =>
-            VarStores.Of(new BourseRepayPanelService.Arguments(HarbourWaitingForMoney))
-        ),
+        Of("BourseRepayPanel", static () => VarStores.Of(new BourseRepayPanelService.Arguments(UnpaidTrade))),
         Of("UpgradeCityPanel", static () => VarStores.Of(new UpgradeCityPanelService.Arguments(API.Role.MainCityUID))),
         Of("RenameCityPanel", static () => VarStores.Of(new RenameCityPanelService.Arguments(API.Role.MainCityUID))),
     ];

@@ -21,8 +21,7 @@ public sealed class LeftMidMainPart : BaseMainPart
     List<ArmyPosArrData>? leftarmyCell;
     float maxListHeight = MaxHeight;
 
-    static TradeHouseTaskRecord? TradeTasks =>
-        API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
+    static TradeHouseTaskRecord? Trades => API.DataService.Running<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -152,12 +151,12 @@ public sealed class LeftMidMainPart : BaseMainPart
     {
         if (data?.Get<ArmyPosArrData>() is not { leftArmyList: [var cell, ..] })
             return;
-        if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
+        if (Trades?.GetDataByArmyUID(cell.uniqueId) is { } trade)
         {
-            if (task.IsBack && TradePlaces.Find(task.SrcTradeID) is { } house)
+            if (trade.IsBack && TradePlaces.Find(trade.SrcTradeID) is { } house)
                 TradeVisits.EnterOrExplain(house);
-            else if (task.TaskState == TradeStage.LacksCopper)
-                API.UIService.Open<BourseRepayPanelService>(new BourseRepayPanelService.Arguments(task.TargetTradeID));
+            else if (trade.IsUnpaid)
+                API.UIService.Open<BourseRepayPanelService>(new BourseRepayPanelService.Arguments(trade.TaskUID));
         }
         Raise(MainPanel.SELECT_MARCH_HANDLE, cell);
         if (cell is ArmyPosCellData)

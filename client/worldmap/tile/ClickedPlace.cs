@@ -124,6 +124,14 @@ public sealed record ClickedPlace(Tile Tile)
 
     public DTradeHouseBaseDataInfo? TradeHouse => Building is null ? null : TradePlaces.FindAt(Position);
 
+    /// <summary>The first trade whose fleet is at this trade house and lacks the money for its goods, or null.</summary>
+    public TradeHouseTaskData? UnpaidTrade =>
+        TradeHouse is { } house
+            ? API
+                .DataService.Running<VivuzovedTradeDataService>()
+                ?.tradeHouseTaskRecord.Data.Find(trade => trade.TargetTradeID == house.TradeID && trade.IsUnpaid)
+            : null;
+
     // ---------- the kind of place
 
     /// <summary>

@@ -205,7 +205,7 @@ static class TileButtons
 
             // Trade
             Trade => TradePlaces.FindFleetAt(place.Position.x, place.Position.y) is not null,
-            BuyGoods => HasFleetWithoutMoney(place),
+            BuyGoods => place.UnpaidTrade is not null,
 
             // All others are always possible.
             _ => true,
@@ -248,18 +248,6 @@ static class TileButtons
         API.DataService.Running<ArmyInfoService>()
             ?.GetArmies()
             .Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
-
-    /// <summary>
-    /// Returns whether a fleet of the player is at this trade house and couldn't pay for the goods of its voyage.
-    /// </summary>
-    static bool HasFleetWithoutMoney(ClickedPlace place) =>
-        API.DataService.Running<ArmyInfoService>()
-            ?.GetArmyBySeaborneTradePos(place.Position.x, place.Position.y)
-            ?.Exists(static army =>
-                API.DataService.Running<VivuzovedTradeDataService>()
-                    ?.tradeHouseTaskRecord.GetDataByArmyUID(army.strUID)
-                    ?.TaskState == TradeStage.LacksCopper
-            ) == true;
 
     // ---------- land and cities
 

@@ -102,10 +102,8 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             // Trade
             SailThere => SendFleet,
             Trade when place.TradeHouse is { } house => () => TradeVisits.TryEnter(house),
-            BuyGoods => () =>
-                API.UIService.Open<BourseRepayPanelService>(
-                    new BourseRepayPanelService.Arguments(place.TradeHouse?.TradeID ?? 0)
-                ),
+            BuyGoods when place.UnpaidTrade is { } trade => () =>
+                API.UIService.Open<BourseRepayPanelService>(new BourseRepayPanelService.Arguments(trade.TaskUID)),
             Help when TileButtons.IsPeace => () => API.UIService.Open<HelpEra0PanelService>(),
             Help => () => API.UIService.Open<HelpEra1PanelService>(),
             _ => null,

@@ -32,13 +32,13 @@ sealed partial class TradeFeature(LocalServer server) : IFeature
 
     // ---------- buying
 
-    /// <summary>Returns the trade whose fleet is waiting for money at a house, or null.</summary>
-    static Trade? FindUnpaid(Player player, int seller) =>
-        Trades.Of(player).FirstOrDefault(trade => trade.TargetTrade == seller && trade.State == TradeStage.LacksCopper);
+    /// <summary>Returns the trade of an offer if its fleet is waiting for money, or null.</summary>
+    static Trade? FindUnpaid(Player player, string offer) =>
+        Trades.Of(player).Find(trade => trade.TaskUid == offer && trade.State == TradeStage.LacksCopper);
 
     void OnBuy(Session session, FleetOffer unpaid)
     {
-        var trade = FindUnpaid(session.Me, seller: unpaid.House);
+        var trade = FindUnpaid(session.Me, unpaid.Offer);
         var army = trade is null ? null : Armies.Of(session.Me, trade.ArmyUid);
         if (army is not null && !Buy(session.Me, army))
             session.Refuse(Currencies.TooLittleCopper);
@@ -83,10 +83,7 @@ sealed partial class TradeFeature(LocalServer server) : IFeature
     void OnGiveUp(Session session, FleetOffer unpaid)
     {
         var player = session.Me;
-        if (
-            FindUnpaid(player, seller: unpaid.House) is not { } trade
-            || Armies.Of(player, trade.ArmyUid) is not { } army
-        )
+        if (FindUnpaid(player, unpaid.Offer) is not { } trade || Armies.Of(player, trade.ArmyUid) is not { } army)
             return;
         SendBack(player, army, trade);
         Trades.Of(player).Remove(trade);
