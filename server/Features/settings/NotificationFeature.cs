@@ -3,19 +3,13 @@ using Common;
 namespace Server.Features;
 
 /// <summary>
-/// The player's language, and the events about which they want notifications on their device. This server sends no
-/// notifications, but saves the choice.
+/// The events about which the player wants notifications on their device. This server sends no notifications, but saves
+/// the choice.
 /// </summary>
 sealed class NotificationFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On<PushDevice>(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, static (session, device) =>
-        {
-            // Clients receive this as the player's property "language_type", and choose reward tables by it.
-            if (Languages.All.Any(language => language.Number == device.Language))
-                session.Role.LanguageType = device.Language;
-        });
         router.On<SwitchNotifications>(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, static (session, order) =>
         {
             if (session.Role.PushNotices.Find(notice => notice.NoticeId == order.Event) is { } notice)
