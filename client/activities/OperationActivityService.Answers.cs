@@ -5,19 +5,6 @@ namespace Ordovan.GameLogic.Service;
 // What the server sends about the activities that it lists, and about their prizes.
 public sealed partial class OperationActivityService
 {
-    // This game's own server lists no activities with the following ids.
-
-    /// <summary>The id of a gift that each player can collect only once.</summary>
-    const int OneTimeGift = 999;
-
-    // Activities with ids in this range are only for some editions of the program.
-    const int FirstHallActivity = 501;
-    const int LastHallActivity = 899;
-
-    // The partners through which players come to the game, see RolePropertyManager.ClientType.
-    const int NoPartner = 0;
-    const int PartnerWithHallActivities = 2;
-
     void OnDescription(ActivityDescription activity)
     {
         if (chosen.IsListed && chosen.ActivityID == activity.Id)
@@ -58,21 +45,6 @@ public sealed partial class OperationActivityService
         isChosenOnPurpose = true;
     }
 
-    /// <summary>
-    /// Returns whether a listed activity is offered in this edition of the game. The activity for renaming must also be
-    /// switched on by the server.
-    /// </summary>
-    public static bool IsOfferedInThisEdition(int activity, ActivityKind type) =>
-        (type != ActivityKind.Rename || IsAvailable(ActivityKind.Rename))
-        && activity switch
-        {
-            OneTimeGift => !LaunchInfo.bInternet && API.Role.ClientType == NoPartner,
-            >= FirstHallActivity and <= LastHallActivity => LaunchInfo.bInternet
-                || LaunchInfo.bSteam
-                || API.Role.ClientType is NoPartner or PartnerWithHallActivities,
-            _ => true,
-        };
-
     void OnPrizes(ActivityPrizes list)
     {
         var activity = list.Activity;
@@ -91,32 +63,15 @@ public sealed partial class OperationActivityService
                 )
             );
         mActivityAwardData[activity] = awards;
-        // The one-time gift leaves the list once it has been collected.
-        if (
-            activity == OneTimeGift
-            && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT)
-            && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == OneTimeGift) > 0
-        )
-            Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
+        if (activity == OneTimeGift && awards.Exists(static award => award.GState == ACT_AWARD_STATE_GOT))
+            RemoveOneTimeGift();
         ShowProgress(activity);
     }
 
     static List<AwardItemData> ReadItems(string reward)
     {
         var (money, resources, itemsInReward) = ActivityPrize.ReadReward(reward);
-        return RewardItems.Of(
-            new DRewardInfo(
-                ID: "",
-                Name: "",
-                Capital: money,
-                Resource: resources,
-                CardFavor: "",
-                Hero: "",
-                Buffer: "",
-                Item: itemsInReward,
-                Property: ""
-            )
-        );
+        return RewardItems.Of(new DRewardInfo(Capital: money, Resource: resources, Item: itemsInReward));
     }
 
     void OnCollected(CollectedPrize collected)
@@ -144,5 +99,42 @@ public sealed partial class OperationActivityService
         entry.HasReward = mActivityAwardData[activity].Exists(static award => award.GState == ACT_AWARD_STATE_CAN);
         ShowMenu();
         ShowAwards(activity);
+    }
+
+    // ---------- activities for some players only
+
+    // This game's own server lists no activities with the following ids.
+
+    /// <summary>The id of a gift that each player can collect only once.</summary>
+    const int OneTimeGift = 999;
+
+    // Activities with ids in this range are only for some editions of the program.
+    const int FirstHallActivity = 501;
+    const int LastHallActivity = 899;
+
+    // The partners through which players come to the game, see RolePropertyManager.ClientType.
+    const int NoPartner = 0;
+    const int PartnerWithHallActivities = 2;
+
+    /// <summary>
+    /// Returns whether a listed activity is offered in this edition of the game. The activity for renaming must also be
+    /// switched on by the server.
+    /// </summary>
+    public static bool IsOfferedInThisEdition(int activity, ActivityKind type) =>
+        (type != ActivityKind.Rename || IsAvailable(ActivityKind.Rename))
+        && activity switch
+        {
+            OneTimeGift => !LaunchInfo.bInternet && API.Role.ClientType == NoPartner,
+            >= FirstHallActivity and <= LastHallActivity => LaunchInfo.bInternet
+                || LaunchInfo.bSteam
+                || API.Role.ClientType is NoPartner or PartnerWithHallActivities,
+            _ => true,
+        };
+
+    /// <summary>Removes the gift from the menu after the player has collected it.</summary>
+    void RemoveOneTimeGift()
+    {
+        if (mActivityMenuData.RemoveAll(static entry => entry.ActivityID == OneTimeGift) > 0)
+            Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
     }
 }

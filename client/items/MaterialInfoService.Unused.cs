@@ -60,10 +60,10 @@ public sealed partial class MaterialInfoService
     {
         const int resourceTypes = 4;
         const int soldierTypes = 3;
-        var resource = GetDigitAfter(Resources);
+        var resource = GetDigitAfter("Resources");
         if (resource is >= 1 and <= resourceTypes)
             return (ResType)resource;
-        var soldiers = GetDigitAfter(ReserveForce);
+        var soldiers = GetDigitAfter("ReserveForce");
         if (soldiers is >= 1 and <= soldierTypes)
             return ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY + soldiers - 1;
         return ResType.RESOURCE_TYPE_MAX;

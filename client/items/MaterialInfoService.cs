@@ -5,9 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The cards and items that the player holds in stacks.</summary>
 public sealed partial class MaterialInfoService : BaseService
 {
-    const string Resources = "Resources";
-    const string ReserveForce = "ReserveForce";
-
     readonly MaterialDataView mMaterialDataView = new();
 
     IEnumerable<MaterialCard> Cards => mMaterialDataView.Data.Values;
@@ -32,8 +29,8 @@ public sealed partial class MaterialInfoService : BaseService
     public static int Count(string? item) =>
         API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item) ?? 0;
 
-    /// <param name="UID">The id of the card or item in the table Hero.</param>
-    public MaterialCard? GetMaterialCard(string? UID) => Cards.FirstOrDefault(card => card.strID == UID);
+    /// <param name="id">The id of the card or item in the table Hero.</param>
+    public MaterialCard? GetMaterialCard(string? id) => Cards.FirstOrDefault(card => card.strID == id);
 
     public int GetMaterialCardCount(string? materialId) => GetMaterialCard(materialId)?.nAmount ?? 0;
 

@@ -75,7 +75,11 @@ public static class TaskTypeFactory
         [SoldiersOfStars] = new("TaskSoldierLevelDesc", LevelAndStars),
         [TalentFromBook] = new("TaskTalentDesc", static task => [task.Goal, task.Number("level"), task.Progress]),
         [Evolve] = new("TaskEvolutionDesc", static task =>
-            [task.Goal, EvolutionRules.NeededEvolutions(task.Number("stage"), task.Number("level")), task.Progress]
+            [
+                task.Goal,
+                EvolutionRules.NeededEvolutions(task.Number("evolution"), task.Number("is complete")),
+                task.Progress,
+            ]
         ),
         [TakeLesson] = new("TaskScrollDesc", static task => [task.Goal, task["level"], task.Progress]),
         [PutTogether] = new("TaskCombin", ProgressAndGoal),

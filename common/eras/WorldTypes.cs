@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// The types of worlds. A world begins with type 0. From era 3 on, each era raises the type by 1, up to 4, and unlocks
+/// The types of worlds. A world begins with type 0. From the era of kingdoms on, each era raises the type by 1, up to 4, and unlocks
 /// more of the game.
 /// </summary>
 public static class WorldTypes
@@ -18,7 +18,7 @@ public static class WorldTypes
     /// <summary>The highest type of world.</summary>
     public const int Newest = 4;
 
-    /// <summary>The last era that doesn't raise the type.</summary>
+    /// <summary>The era of castles, which is the last one that doesn't raise the type.</summary>
     const int LastOldEra = 2;
 
     public static bool IsOld(int type) => type < FirstNew;

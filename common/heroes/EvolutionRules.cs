@@ -15,7 +15,7 @@ public static class EvolutionRules
     /// <summary>
     /// Returns how often a hero must have evolved for a task that says "2:1" (twice) or "2:0" (once).
     /// </summary>
-    public static int NeededEvolutions(int times, int isComplete) => isComplete != 0 ? times : times - 1;
+    public static int NeededEvolutions(int evolution, int isComplete) => isComplete != 0 ? evolution : evolution - 1;
 
     /// <summary>
     /// Returns the lowest type of world in which players can get the cards for a hero's first (1) or second (2)

@@ -44,7 +44,7 @@ public sealed class TaskDetails(int criteria, string info)
         [TaskCriteria.ArenaRank] = "rank",
         [TaskCriteria.HoldCard] = "card",
         [TaskCriteria.TalentFromBook] = "level",
-        [TaskCriteria.Evolve] = "stage:level",
+        [TaskCriteria.Evolve] = "evolution:is complete",
         [TaskCriteria.ExploitInWar] = "exploit",
         [TaskCriteria.TakeLesson] = "level",
         [TaskCriteria.SearchArea] = "area",

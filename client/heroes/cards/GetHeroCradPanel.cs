@@ -89,7 +89,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
         ShowVoice(hero, source);
     }
 
-    /// <summary>Asks the player for a review of the game, except in builds for a certain sales channel.</summary>
+    /// <summary>Asks the player for a review of the game. Builds for named sales channels don't do this.</summary>
     static void AskForReview()
     {
         if (Config.strChannelUniqueName == SalesChannels.Unnamed)

@@ -72,7 +72,7 @@ public sealed partial class NewHeroCardInfoPanel
         var hasAllStars = HeroLevels.HasAllStars(hero.nStage, hero.nColor);
         mBtnAdvance.Owner.SetActive(IsOwn && !hasAllStars);
         // The player's own heroes can evolve once they have all stars. For others the button is a preview, which
-        // appears in the fifth era.
+        // appears in the era of emperors.
         var offersEvolution = IsOwn ? hasAllStars : API.Role.IsNewWorld;
         mHeroEvoBtn.Owner.SetActive(offersEvolution && DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID) is not null);
         mBtnTalents.Owner.SetActive(IsOwn);

@@ -45,10 +45,10 @@ public sealed partial class DSerMgr
     /// <summary>The ranked challenge for castles of the highest level, in the first eras.</summary>
     public DRankCha60Ser? DrankCha60Ser => Tables.Get<DRankCha60Ser>();
 
-    /// <summary>The ranked challenge for castles of the highest level, from era 3 on.</summary>
+    /// <summary>The ranked challenge for castles of the highest level, from the era of kingdoms on.</summary>
     public DRankCha70Ser? DrankCha70Ser => Tables.Get<DRankCha70Ser>();
 
-    /// <summary>The ranked challenge for castles of the highest level, from era 5 on.</summary>
+    /// <summary>The ranked challenge for castles of the highest level, from the era of hegemony on.</summary>
     public DRankCha80Ser? DrankCha80Ser => Tables.Get<DRankCha80Ser>();
 
     /// <summary>The dialogues of the tutorials. Logs an error if they can't be loaded.</summary>

@@ -60,7 +60,7 @@ public static class TaskProgress
                 .Own<Hero>()
                 .Count(hero =>
                     Heroes.CountEvolutions(hero)
-                    >= EvolutionRules.NeededEvolutions(task.Number("stage"), task.Number("level"))
+                    >= EvolutionRules.NeededEvolutions(task.Number("evolution"), task.Number("is complete"))
                 ),
             HaveCities => CountOtherCities(player, task["city types"].Split(',')),
             Contribution => player.Role.ContributionTotal,

@@ -58,7 +58,7 @@ public class ItemTests : UiTest
     {
         LoadTexts();
         var icon = NewIcon();
-        icon.SetData(RewardItems.CellsOf(new DRewardInfo("", "", "", "", "", "", Buffer: "7:1", "", "")).Single());
+        icon.SetData(RewardItems.CellsOf(new DRewardInfo(Buffer: "7:1")).Single());
         Assert.Equal("Courage", TextOf(icon, "ResName"));
     }
 

@@ -1,9 +1,11 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>A reward as the panels show it, with items and properties merged into one list.</summary>
+/// <summary>A reward as the panels show it.</summary>
 public sealed class DRewardInfo
 {
     readonly AwardItemGroup item;
+
+    /// <summary>More items. Always empty, because the table "Reward" has no such column.</summary>
     readonly AwardItemGroup property;
 
     public string ID { get; }
@@ -12,7 +14,7 @@ public sealed class DRewardInfo
     public AwardItemGroup Capital { get; }
     public AwardItemGroup Resource { get; }
 
-    /// <summary>The heroes whose trust in the player grows. Always empty, because no reward has any.</summary>
+    /// <summary>The heroes whose trust in the player grows. Always empty, because the table "Reward" has no such column.</summary>
     public AwardItemGroup CardFavor { get; }
     public AwardItemGroup Hero { get; }
 
@@ -34,15 +36,15 @@ public sealed class DRewardInfo
 
     /// <summary>Creates a reward from texts. Each group is written as id:count,id:count.</summary>
     public DRewardInfo(
-        string ID,
-        string Name,
-        string Capital,
-        string Resource,
-        string CardFavor,
-        string Hero,
-        string Buffer,
-        string Item,
-        string Property
+        string ID = "",
+        string Name = "",
+        string Capital = "",
+        string Resource = "",
+        string CardFavor = "",
+        string Hero = "",
+        string Buffer = "",
+        string Item = "",
+        string Property = ""
     )
     {
         this.ID = ID;
