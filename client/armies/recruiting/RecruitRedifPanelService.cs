@@ -51,10 +51,8 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             .Sum(static city =>
                 Recruits.Classes.Select(city.GetReserves).Sum(static kind => kind.RedifCount + kind.RedifNum)
             );
-        if (
-            crop.nIncrement
-            < Recruits.CropEaten(soldiersInReserve + count) - Recruits.CropEaten(soldiersInReserve) + crop.mHourConsume
-        )
+        var moreCropEaten = Recruits.CropEaten(soldiersInReserve + count) - Recruits.CropEaten(soldiersInReserve);
+        if (crop.mHourConsume + moreCropEaten > crop.nIncrement)
             SingleRequest.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => GetState().IsBusy, Send);
         else
             Send();

@@ -167,11 +167,10 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     {
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { } building)
             return;
-        var secondsLeft = SecondsLeft;
         var title = API.Text.GetUIString(option.OptionTitle);
         if (building.SecondsLeft < 1)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UISpeedUpOver"), okCall: _ => Close());
-        else if (BuildingWindows.CanFinishForFree(secondsLeft))
+        else if (BuildingWindows.CanFinishForFree(building.SecondsLeft))
         {
             if (option.ID == QuickWork.AtOnce)
                 Free();
@@ -181,17 +180,17 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         else if (option.Type == BuildSpeedUpInfo.Card)
             AskPlayer(
                 "UISpeedUpCost01", // "Use an hourglass: {0}?"
-                () => Raise(OnUseCard, option.ConfigID, secondsLeft - option.Time),
+                () => Raise(OnUseCard, option.ConfigID, SecondsAfter(option, building)),
                 title
             );
         else
-            BuyTime(option, building, secondsLeft);
+            BuyTime(option, building);
 
         void Free() => Raise(OnFreeSpeedUp);
     }
 
     /// <summary>Asks the player whether to pay silver for an option, if they have enough.</summary>
-    void BuyTime(BuildSpeedUpInfo option, SBuildingInfo building, long secondsLeft)
+    void BuyTime(BuildSpeedUpInfo option, SBuildingInfo building)
     {
         if (CapitalService.OwnSilver < option.Cost)
         {
@@ -208,12 +207,18 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         // Ask once more if the option would shorten the work by more than what is left.
         void Confirm()
         {
-            if (option.Time > building.SecondsLeft)
+            var secondsAfter = SecondsAfter(option, building);
+            if (secondsAfter < 0)
                 AskPlayer("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, option.ID, NothingLeft));
             else
-                Raise(OnItemSpeedUp, option.ID, secondsLeft - option.Time);
+                Raise(OnItemSpeedUp, option.ID, secondsAfter);
         }
     }
+
+    /// <summary>
+    /// Returns how long the work still takes after an option. Negative if the option is longer than the remaining time.
+    /// </summary>
+    static long SecondsAfter(BuildSpeedUpInfo option, SBuildingInfo building) => building.SecondsLeft - option.Time;
 
     /// <summary>
     /// Asks the player to confirm. The question closes if the end of the work changes, or if finishing has become free.

@@ -17,8 +17,6 @@ public sealed class HeadInfoPanel : IPanel
     /// </summary>
     public const int OnClickCharacterHead = 10004;
 
-    const int EffectSettingCount = 5;
-
     [Child("Root")]
     SceneObject mRoot = null!;
 
@@ -39,15 +37,15 @@ public sealed class HeadInfoPanel : IPanel
     {
         base.OnStart();
         if (
-            API.Text.GetGameConfigString("RedifSoldierEffect").Split(',', StringSplitOptions.RemoveEmptyEntries) is
-            { Length: EffectSettingCount } settings
+            API.Text.GetGameConfigString("RedifSoldierEffect").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            is [var height, var maxExtraHeight, var prefix, var symbol, var growsFirst]
         )
             numTextData = new(
-                Tolerant.Float(settings[0]),
-                Tolerant.Float(settings[1]),
-                settings[2],
-                Tolerant.Bool(settings[3]),
-                Tolerant.Bool(settings[4])
+                Tolerant.Float(height),
+                Tolerant.Float(maxExtraHeight),
+                prefix,
+                Tolerant.Bool(symbol),
+                Tolerant.Bool(growsFirst)
             );
     }
 

@@ -27,7 +27,8 @@ public sealed partial class TileMapData
     }
 
     /// <summary>
-    /// Returns the id of the area to which a tile belongs, or <see cref="Realm.River"/> for a river or lake.
+    /// Returns the id of the area to which a tile belongs, or <see cref="Realm.River"/> for a river or lake. To get the
+    /// area in which the water lies, use <see cref="GetLandArea"/>.
     /// </summary>
     /// <param name="filterConnectEle">Whether to ignore bridges, piers and passes, and return the area that they stand
     /// in.</param>
