@@ -4,9 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel", "UI/FreeTalentDetail")]
 public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
 {
-    /// <summary>Raised with the slot's data when the player wants the hero to forget the talent.</summary>
-    public const int Forget = 1001;
-
     [Child("Icon")]
     PropItemBase mIcon = null!;
 
@@ -27,7 +24,7 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
         mBtnForget.Clicked.Add(() =>
         {
             if (mCellData is not null)
-                Raise(Forget, mCellData);
+                Raise(HeroTalentTreePanel.ON_FORGET_FREE_TREE, mCellData);
         });
     }
 

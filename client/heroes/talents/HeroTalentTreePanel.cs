@@ -20,7 +20,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
 
     /// <summary>
     /// Raised when the player has confirmed that a hero forgets a talent. Values: the hero's UID and the index of the
-    /// slot.
+    /// slot. <see cref="FreeDetailSubUI"/> raises it before the confirmation, with the slot's data.
     /// </summary>
     public const int ON_FORGET_FREE_TREE = 1112;
 
@@ -114,7 +114,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         mTalentSpecialGroup.On<int, int>(TalentPointCell.ON_CLICK, (tree, point) => Select((tree, point)));
         mFreeTalentGroup.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK, OnClickFreeTalentPointCell);
         Forward(mDetailSubUI, ON_CLICK_UPGRADE);
-        mFreeDetailSubUI.On<FreeTalentPointCellData>(FreeDetailSubUI.Forget, Forget);
+        mFreeDetailSubUI.On<FreeTalentPointCellData>(ON_FORGET_FREE_TREE, Forget);
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab =>
         {
             TabState = tab.ToggleIndex;
