@@ -23,15 +23,15 @@ public sealed class MaterialCard : General
     }
 
     /// <summary>Fills in missing values from the tables.</summary>
-    public void SetConfigData(DSuperItemInfo row)
+    public void SetConfigData(DSuperItemInfo fHeroInfo)
     {
-        nCardType = (Card_Type)row.ItemType;
+        nCardType = (Card_Type)fHeroInfo.ItemType;
         if (nCharacterSuitID == 0)
-            nCharacterSuitID = row.CharacterSuitID;
+            nCharacterSuitID = fHeroInfo.CharacterSuitID;
         if (nColor == 0)
-            nColor = row.Color;
+            nColor = fHeroInfo.Color;
         if (strPicID.Length == 0)
-            strPicID = row.Icon ?? "";
+            strPicID = fHeroInfo.Icon ?? "";
     }
 }
 

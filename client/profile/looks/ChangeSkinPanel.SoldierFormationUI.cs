@@ -34,12 +34,12 @@ public sealed partial class ChangeSkinPanel
                 Helper.Asset.LoadAssetAsync<SceneObject>(requestedFlag, OnLoadFlagComplete);
         }
 
-        void OnLoadFlagComplete(object? asset, string fileName, VarStore? varStore)
+        void OnLoadFlagComplete(object? oAsset, string strFileName, VarStore? varStore)
         {
             // The player may have selected another flag while this one was loading.
             if (
-                asset is not SceneObject model
-                || fileName != requestedFlag
+                oAsset is not SceneObject model
+                || strFileName != requestedFlag
                 || mFlagObj is not null
                 || mParent is not { Alive: true }
             )

@@ -166,12 +166,12 @@ public sealed partial class ChangeSkinPanel : IPanel
     }
 
     /// <summary>Fills a place in the strip of looks.</summary>
-    /// <param name="isInMiddle">Whether this look is in the middle, and therefore selected.</param>
-    void UpdateRollView(LoopGridItem item, bool isInMiddle)
+    /// <param name="bFirstMid">Whether this look is in the middle, and therefore selected.</param>
+    void UpdateRollView(LoopGridItem item, bool bFirstMid)
     {
         if (item.oData is not StyleConfInfo row)
             return;
-        if (isInMiddle)
+        if (bFirstMid)
         {
             mLoopGridItem = item;
             ShowSel(row);
