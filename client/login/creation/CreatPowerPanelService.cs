@@ -82,6 +82,7 @@ public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
             Shown?.RefreshStateInfo(list);
             return;
         }
+        WorldMapManager.CreateRoleInitMap();
         Shown?.GetProvinceState(list);
         mIsNextProvince = true;
     }

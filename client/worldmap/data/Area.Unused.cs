@@ -8,11 +8,6 @@ public partial class Area
     /// </summary>
     public RegionType? regClass;
 
-    /// <summary>
-    /// The province to which the area belongs. Null until <see cref="TileMapData.MappingArea2ReginClass"/> sets it.
-    /// </summary>
-    public SubRegionType? subRegClass;
-
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
 
     public void AddNeighbor(ushort id)

@@ -23,6 +23,12 @@ public partial class Area
     public LayerSetting.TypeEnum layer;
 
     /// <summary>
+    /// The province to which the area belongs. Null for bridges and ports, and until the player has been asked to
+    /// choose a province.
+    /// </summary>
+    public SubRegionType? subRegClass;
+
+    /// <summary>
     /// The picture of the area's border lines in the owner's colour, or null for the map's usual lines.
     /// </summary>
     public Atlas? lineAtlas { get; set; }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// The data of the map: its areas, and the area of each tile. Coordinates count from the upper left corner, as on the
 /// server.
 /// </summary>
-public sealed partial class TileMapData
+public sealed class TileMapData
 {
     public const int MaxTerrainLayer = 16;
 
@@ -40,6 +40,12 @@ public sealed partial class TileMapData
     }
 
     /// <summary>
+    /// Returns the id of a tile's area, or <see cref="Realm.River"/> for a river or lake. For the choice of a province,
+    /// while no scene shows the map.
+    /// </summary>
+    public ushort GetAreaAt_CreateRole(int x, int y) => GetAreaAt(x, y, filterConnectEle: true);
+
+    /// <summary>
     /// Returns the id of a tile's area, or 0 if the area has the given type or is unknown. Bridges and piers are
     /// ignored.
     /// </summary>
@@ -68,4 +74,17 @@ public sealed partial class TileMapData
 
     /// <summary>Returns the areas of a province, or null if there is no such province.</summary>
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
+
+    /// <summary>Sets the province and the region of each area, except for bridges and ports.</summary>
+    public void MappingArea2ReginClass(RegionClass? regionClass)
+    {
+        foreach (var region in regionClass?.regions ?? [])
+        foreach (var province in region.subRegions)
+        foreach (var point in province.points)
+            if (GetAreaByIndex((ushort)point) is { } area)
+            {
+                area.regClass = region;
+                area.subRegClass = province;
+            }
+    }
 }

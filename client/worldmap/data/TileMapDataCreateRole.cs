@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Not in use. The map's data while a player chooses a province and no scene shows the map.</summary>
+/// <summary>The map's data while a player chooses a province and no scene shows the map.</summary>
 public sealed class TileMapDataCreateRole
 {
     RegionClass? m_RegioncClass;
