@@ -47,19 +47,22 @@ public sealed class CollectPosCell : ScrollCellBase
             return;
         var x = bookmark.nPosX;
         var y = bookmark.nPosY;
+        var questionMark = API.Text.GetUIString("UI_QuestionMask");
         mTypeName.text = bookmark.strName;
-        mLocation.text = IsHidden(bookmark) ? Wording.HiddenPlace : Wording.Place(x, y);
+        mLocation.text = IsHidden(bookmark)
+            ? API.Text.GetUIString("UICollect1", questionMark, questionMark)
+            : API.Text.GetUIString("UICollect1", x, y);
         mRegion.text = WorldMapManager.ProvinceNameAt(x, y);
-        mBelong.text = GetHolderText(bookmark);
+        mBelong.text = GetHolderText(bookmark, questionMark);
         mDistance.text = IntVector2.Distance(WorldSceneService.GetHomeTile(), new(x, y)).ToString();
     }
 
-    static string GetHolderText(CollectPos bookmark)
+    static string GetHolderText(CollectPos bookmark, string questionMark)
     {
         if (bookmark.strBelong.Length == 0)
             return API.Text.GetUIString("UICollect11"); // "Wilderness"
         var isOwn = bookmark.strBelong == API.Role.Name;
-        return IsHidden(bookmark) && !isOwn ? API.Text.GetUIString("UI_QuestionMask") : bookmark.strBelong;
+        return IsHidden(bookmark) && !isOwn ? questionMark : bookmark.strBelong;
     }
 
     /// <summary>Returns whether the place is on the island while its places are secret.</summary>

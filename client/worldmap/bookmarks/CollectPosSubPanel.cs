@@ -49,13 +49,14 @@ public sealed class CollectPosSubPanel : IPanel
         mPosY = place.Y;
         if (Island.IsHidden(mPosX, mPosY))
         {
+            var questionMark = API.Text.GetUIString("UI_QuestionMask");
             mCombinedName = "";
-            mPos.text = Wording.HiddenPlace;
+            mPos.text = API.Text.GetUIString("UICollect1", questionMark, questionMark);
         }
         else
         {
             mCombinedName = Wording.Land(API.ChatDataTool.ProcessBuildName(place.Name), place.Level, place.Owner);
-            mPos.text = Wording.Place(mPosX, mPosY);
+            mPos.text = API.Text.GetUIString("UICollect1", mPosX, mPosY);
         }
         mInputField.Text = mCombinedName;
         mInputField.Focus();
