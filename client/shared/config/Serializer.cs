@@ -61,7 +61,10 @@ public abstract class Serializer
     internal abstract void Unpack(ReadOnlySpan<byte> rows);
 }
 
-/// <summary>The rows of a binary table, in stored order.</summary>
+/// <summary>
+/// The rows of a binary table, in stored order. The columns are stored in the order in which the row class declares them,
+/// so never move them, not even those that aren't in use.
+/// </summary>
 public abstract class Serializer<TRow> : Serializer
     where TRow : class, IMemoryPackable<TRow>
 {

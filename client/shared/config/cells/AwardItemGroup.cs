@@ -32,6 +32,8 @@ public sealed partial class ItemInfo
 [MemoryPackable]
 public sealed partial class AwardItemGroup
 {
+    /// <summary>The kind of these rewards, such as Item or Capital.</summary>
+    public string GroupName { get; set; } = "";
     public List<ItemInfo> List { get; set; } = [];
 
     [MemoryPackConstructor]
@@ -54,7 +56,4 @@ public sealed partial class AwardItemGroup
     // ---------- not in use
 
     public bool HasItem() => List.Count > 0;
-
-    /// <summary>The kind of these rewards, such as Item or Capital.</summary>
-    public string GroupName { get; set; } = "";
 }

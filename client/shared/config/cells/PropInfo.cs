@@ -54,15 +54,13 @@ public sealed partial class PropertyInfo
     /// <summary>The row of the table CustomRecHero with the hero's skill and its level; 0 for none.</summary>
     public int ReloadRec { get; set; }
 
+    /// <summary>The hero's position in the formation.</summary>
+    public int FormationPos { get; set; }
+
+    /// <summary>Not in use.</summary>
+    public int DynamicResProp { get; set; }
     public int Level { get; set; }
 
     /// <summary>The number of soldiers that the hero leads.</summary>
     public int Soliders { get; set; }
-
-    // ---------- not in use
-
-    public int DynamicResProp { get; set; }
-
-    /// <summary>The hero's position in the formation.</summary>
-    public int FormationPos { get; set; }
 }

@@ -21,24 +21,21 @@ public sealed partial class DailyAffairsInfo
     /// <summary>The text key of the first thing that the person says.</summary>
     public string StartSoliloquy { get; set; } = "";
 
+    /// <summary>Not in use: the quality of the story.</summary>
+    public int Quality { get; set; }
+
     /// <summary>The job of the person who tells the story.</summary>
     public int NpcType { get; set; }
 
-    /// <summary>The name of the picture behind the story.</summary>
-    public string BG { get; set; } = "";
-
-    // ---------- not in use
-
-    /// <summary>The quality of the story.</summary>
-    public int Quality { get; set; }
-
     /// <summary>
-    /// The options between which the player first chooses. The window gets them from the server, which reads this
-    /// column.
+    /// Not in use: the options between which the player first chooses. The window gets them from the server, which
+    /// reads this column.
     /// </summary>
     public List<int> Option { get; set; } = [];
 
-    // ---------- not in use: the table has no such columns
-
+    /// <summary>Not in use: the table has no such column.</summary>
     public int OverOption { get; set; }
+
+    /// <summary>The name of the picture behind the story.</summary>
+    public string BG { get; set; } = "";
 }

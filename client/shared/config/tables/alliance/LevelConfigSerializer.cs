@@ -25,26 +25,25 @@ public sealed partial class LevelConfigInfo
     public int ID { get; set; }
     public int Level { get; set; }
 
-    /// <summary>How many offices with names of their own the alliance can create.</summary>
-    public int CustomPosMax { get; set; }
-
-    // ---------- not in use
-
     /// <summary>The experience that the alliance needs to rise from the previous level to this one.</summary>
     public long Exp { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string PackId { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int FortMaxCount { get; set; }
 
     /// <summary>
     /// The offices that every alliance of this level has, as ids in the table PositionConf with commas between them.
     /// </summary>
     public string AvailablePos { get; set; } = "";
 
+    /// <summary>How many offices with names of their own the alliance can create.</summary>
+    public int CustomPosMax { get; set; }
+
     /// <summary>
     /// How many members an alliance of this level can have. Its rank, such as duchy, can allow additional ones.
     /// </summary>
     public int MemberNum { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public string PackId { get; set; } = "";
-    public int FortMaxCount { get; set; }
 }

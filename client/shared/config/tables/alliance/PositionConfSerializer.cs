@@ -36,18 +36,21 @@ public sealed partial class PositionConfInfo
     /// </summary>
     public int GetFixedRights() => OfficeRights.Bits(d.Concat(e));
 
-    /// <summary>Whether the holder of the office can appear among the portraits in the alliance's window.</summary>
-    public bool Show { get; set; }
-
-    // ---------- not in use
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int IdentityDemand { get; set; }
 
     /// <summary>The text key of the office's name.</summary>
     public string Desc { get; set; } = "";
 
-    // ---------- not in use: the table has no such columns
+    /// <summary>Whether the holder of the office can appear among the portraits in the alliance's window.</summary>
+    public bool Show { get; set; }
 
-    public int IdentityDemand { get; set; }
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Pic { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public Vector2 PicPos { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public Vector2 NamePos { get; set; }
 }

@@ -30,11 +30,12 @@ public sealed partial class PriorityConfInfo
     /// <summary>The number of the right's bit, from 0.</summary>
     public int PriorityID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int LvLimit { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int PriorityType { get; set; }
+
     /// <summary>The text key of the right's name.</summary>
     public string Desc { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public int LvLimit { get; set; }
-    public int PriorityType { get; set; }
 }

@@ -23,6 +23,9 @@ public sealed partial class arena_grade_confInfo
 {
     public int GradeID { get; set; }
 
+    /// <summary>The text key of the grade's name.</summary>
+    public string Name { get; set; } = "";
+
     /// <summary>The score that players of the grade below need to rise to this grade.</summary>
     public int BaseScore { get; set; }
 
@@ -34,18 +37,8 @@ public sealed partial class arena_grade_confInfo
     /// <summary>The rewards by victories in a day, as victories:reward; 0 victories for the daily reward.</summary>
     public string Reward { get; set; } = "";
 
-    /// <summary>
-    /// The level at which all heroes of players fight in this grade. Heroes of NPC armies have levels of their own.
-    /// </summary>
-    public int PlayLevel { get; set; }
-
-    /// <summary>The full number of soldiers that each hero of a player leads in this grade.</summary>
-    public int HeroTroops { get; set; }
-
-    // ---------- not in use
-
-    /// <summary>The text key of the grade's name.</summary>
-    public string Name { get; set; } = "";
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string NPCPack { get; set; } = "";
 
     /// <summary>The card that gives an army new soldiers, as card:soldiers:price in arena points.</summary>
     public string RecoverCard { get; set; } = "";
@@ -55,8 +48,14 @@ public sealed partial class arena_grade_confInfo
     /// </summary>
     public float ScoreRatio { get; set; }
 
-    // ---------- not in use: the table has no such columns
+    /// <summary>
+    /// The level at which all heroes of players fight in this grade. Heroes of NPC armies have levels of their own.
+    /// </summary>
+    public int PlayLevel { get; set; }
 
-    public string NPCPack { get; set; } = "";
+    /// <summary>The full number of soldiers that each hero of a player leads in this grade.</summary>
+    public int HeroTroops { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Des { get; set; } = "";
 }

@@ -28,6 +28,9 @@ public sealed partial class BattleEffectInfo
     /// <summary>The number of seconds after which the effect ends, if it is played once.</summary>
     public float DestroyTime { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float ActionSpeed { get; set; }
+
     /// <summary>Whether the soldiers fade during the effect.</summary>
     public bool Alpha { get; set; }
 
@@ -51,8 +54,4 @@ public sealed partial class BattleEffectInfo
 
     /// <summary>How many seconds the soldiers take to change their colour.</summary>
     public float ColorDuration { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public float ActionSpeed { get; set; }
 }

@@ -17,8 +17,14 @@ public sealed class EffectTypeSerializer : Serializer<EffectTypeInfo>, ITableFil
 [MemoryPackable]
 public sealed partial class EffectTypeInfo
 {
+    /// <summary>Not in use. The name of the effect's icon.</summary>
+    public string EffectPath { get; set; } = "";
+
     /// <summary>The text key of what the effect does.</summary>
     public string Des { get; set; } = "";
+
+    /// <summary>Not in use. The group of the effect: 1 fight, 2 economy, 3 support.</summary>
+    public int EffectType { get; set; }
 
     /// <summary>The bonuses of the effect, as an id in the table CityPropPack.</summary>
     public string Packages { get; set; } = "";
@@ -37,15 +43,6 @@ public sealed partial class EffectTypeInfo
     public string EffectDes2 { get; set; } = "";
     public int EffectID { get; set; }
 
-    // ---------- not in use
-
-    /// <summary>The name of the effect's icon.</summary>
-    public string EffectPath { get; set; } = "";
-
-    /// <summary>The group of the effect: 1 fight, 2 economy, 3 support.</summary>
-    public int EffectType { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Skills { get; set; } = "";
 }

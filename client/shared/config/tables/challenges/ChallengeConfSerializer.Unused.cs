@@ -29,6 +29,9 @@ public sealed partial class ChallengeConfInfo
     /// <summary>The kind of challenge, a number of the enum ChallengeType.</summary>
     public int ChallengeType { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public bool DecStamina { get; set; }
+
     /// <summary>
     /// How often players can try the challenge each day. It counts only for the older formation challenge and the elite
     /// challenge.
@@ -47,11 +50,9 @@ public sealed partial class ChallengeConfInfo
     /// <summary>The text key of the challenge's name.</summary>
     public string UIChallengeName { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string Notice { get; set; } = "";
+
     /// <summary>The text key of the rules that players can read.</summary>
     public string Tips { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public bool DecStamina { get; set; }
-    public string Notice { get; set; } = "";
 }

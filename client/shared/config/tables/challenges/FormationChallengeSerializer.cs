@@ -17,6 +17,9 @@ public sealed class FormationChallengeSerializer : Serializer<FormationChallenge
 [MemoryPackable]
 public sealed partial class FormationChallengeInfo : IStageInfo
 {
+    /// <summary>Not in use. The group of five stages to which this stage belongs.</summary>
+    public int DifficultID { get; set; }
+
     /// <summary>The number of the stage, from 1.</summary>
     public int ArmyIndex { get; set; }
 
@@ -31,9 +34,4 @@ public sealed partial class FormationChallengeInfo : IStageInfo
 
     /// <summary>The reward for the stage, as an id in the table Reward.</summary>
     public string Reward { get; set; } = "";
-
-    // ---------- not in use
-
-    /// <summary>The group of five stages to which this stage belongs.</summary>
-    public int DifficultID { get; set; }
 }

@@ -49,6 +49,9 @@ public sealed partial class AreaInfoRecInfo
     /// <summary>The name of the picture that covers the region while it is locked; empty for none.</summary>
     public string ModelPath { get; set; } = "";
 
+    /// <summary>Not in use: the layer in which the region is drawn.</summary>
+    public int Layer { get; set; }
+
     /// <summary>The middle of the region.</summary>
     public Vector3 Position { get; set; }
 
@@ -56,6 +59,9 @@ public sealed partial class AreaInfoRecInfo
     /// The effect over the region until the player can fight the guards, such as clouds; empty for none.
     /// </summary>
     public string CloudEffectPath { get; set; } = "";
+
+    /// <summary>The route of armies to the guards, as an id in the table InnerArmyLine.</summary>
+    public int LineID { get; set; }
 
     /// <summary>The width of the region in the city, in pixels.</summary>
     public float Width { get; set; }
@@ -72,12 +78,4 @@ public sealed partial class AreaInfoRecInfo
         get => RowState.Get<AreaInfoRecInfo, int>(AreaID);
         set => RowState.Set<AreaInfoRecInfo, int>(AreaID, value);
     }
-
-    // ---------- not in use
-
-    /// <summary>The layer in which the region is drawn.</summary>
-    public int Layer { get; set; }
-
-    /// <summary>The route of armies to the guards, as an id in the table InnerArmyLine.</summary>
-    public int LineID { get; set; }
 }

@@ -24,10 +24,9 @@ public sealed partial class AreaUnlockArmyInfo
     public string ArmyName { get; set; } = "";
     public int ArmyLevel { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int ArmyPower { get; set; }
+
     /// <summary>The reward for beating the guards, as an id in the table Reward.</summary>
     public string AwardID { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public int ArmyPower { get; set; }
 }

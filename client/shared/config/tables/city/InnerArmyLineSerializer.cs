@@ -24,14 +24,12 @@ public sealed partial class InnerArmyLineInfo
     /// <summary>How many milliseconds an army needs from the end of the route back to the castle.</summary>
     public int BackTime { get; set; }
 
+    /// <summary>Not in use. The path of the army's picture.</summary>
+    public string ArmyModel { get; set; } = "";
+
     /// <summary>The corners of the route, from the castle to the goal.</summary>
     public List<Vector3> Paths { get; set; } = [];
 
-    // ---------- not in use
-
-    /// <summary>The path of the army's picture.</summary>
-    public string ArmyModel { get; set; } = "";
-
-    /// <summary>The seconds that an army needs from each corner of the route to the next.</summary>
+    /// <summary>Not in use: the seconds that an army needs from each corner of the route to the next.</summary>
     public List<int> Times { get; set; } = [];
 }

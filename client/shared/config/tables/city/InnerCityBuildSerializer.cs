@@ -25,6 +25,15 @@ public sealed partial class InnerCityBuildInfo
     /// <summary>The text key of the building's name.</summary>
     public string BuildName { get; set; } = "";
 
+    /// <summary>Not in use: the layer in which the building is drawn.</summary>
+    public int Layer { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public Vector3 Position { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int ModelType { get; set; }
+
     /// <summary>The name of the building's picture, unless its level has a picture of its own.</summary>
     public string ModelPath { get; set; } = "";
     public string BuildIcon { get; set; } = "";
@@ -34,6 +43,12 @@ public sealed partial class InnerCityBuildInfo
 
     /// <summary>The text key of the building's description.</summary>
     public string BuildDescribe { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string BuildUpGradeDescribe { get; set; } = "";
+
+    /// <summary>Not in use. The soldiers who are recruited in the building.</summary>
+    public int SoldierLvType { get; set; }
 
     /// <summary>How many buildings of this kind a city can have.</summary>
     public int MaxNum { get; set; }
@@ -50,26 +65,16 @@ public sealed partial class InnerCityBuildInfo
     /// <summary>The sound when the player clicks the building; empty for the usual click.</summary>
     public string NormalIdelSound { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public Vector3 ViewPosition { get; set; }
+
     /// <summary>The effect when the building reaches a new level, as an id in the table Effect.</summary>
     public int LevelUpEffectID { get; set; }
 
     /// <summary>The effect during an upgrade, such as a scaffold, as an id in the table Effect.</summary>
     public int UpgradeEffectID { get; set; }
 
-    // ---------- not in use
-
-    /// <summary>The layer in which the building is drawn.</summary>
-    public int Layer { get; set; }
-
-    /// <summary>The soldiers who are recruited in the building.</summary>
-    public int SoldierLvType { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public Vector3 Position { get; set; }
-    public int ModelType { get; set; }
-    public string BuildUpGradeDescribe { get; set; } = "";
-    public Vector3 ViewPosition { get; set; }
+    /// <summary>Not in use: the table has no such column.</summary>
     public Vector3 ViewScale
     {
         get => Space.AreEqual(field, default) ? new(100, 100, 100) : field;

@@ -44,6 +44,9 @@ public sealed partial class InnerCityChunkInfo
     /// <summary>The kind of building that stands on the plot as soon as the region is open; 0 for none.</summary>
     public int UnlockDefault { get; set; }
 
+    /// <summary>Not in use: the layer in which the plot is drawn.</summary>
+    public int Layer { get; set; }
+
     /// <summary>The middle of the empty plot.</summary>
     public Vector3 Position { get; set; }
 
@@ -61,9 +64,4 @@ public sealed partial class InnerCityChunkInfo
 
     /// <summary>The people who work at the building, as ids in the table Npc.</summary>
     public List<int> NpcID { get; set; } = [];
-
-    // ---------- not in use
-
-    /// <summary>The layer in which the plot is drawn.</summary>
-    public int Layer { get; set; }
 }

@@ -20,28 +20,28 @@ public sealed partial class MainCitySceneConfigInfo
     /// <summary>Whether the background is for main cities. Otherwise it is for branch cities.</summary>
     public bool MainCity { get; set; }
 
-    /// <summary>The images from which the background is put together.</summary>
-    public CityconfigInfo[] Arrays { get; set; } = [];
-
-    // ---------- not in use
-
-    /// <summary>The right edge of the area in which the camera can move.</summary>
+    /// <summary>Not in use: the right edge of the area in which the camera can move.</summary>
     public float[] BoundMaxX { get; set; } = [];
 
-    /// <summary>The left edge of the area in which the camera can move.</summary>
+    /// <summary>Not in use: the left edge of the area in which the camera can move.</summary>
     public float[] BoundMinX { get; set; } = [];
 
-    /// <summary>The upper edge of the area in which the camera can move.</summary>
+    /// <summary>Not in use: the upper edge of the area in which the camera can move.</summary>
     public float[] BoundMaxY { get; set; } = [];
 
-    /// <summary>The lower edge of the area in which the camera can move.</summary>
+    /// <summary>Not in use: the lower edge of the area in which the camera can move.</summary>
     public float[] BoundMinY { get; set; } = [];
+
+    /// <summary>The images from which the background is put together.</summary>
+    public CityconfigInfo[] Arrays { get; set; } = [];
 }
 
 /// <summary>One image of the city's background.</summary>
 [MemoryPackable]
 public sealed partial class CityconfigInfo
 {
+    /// <summary>Not in use. The name of the image, without its folder.</summary>
+    public string TextureName { get; set; } = "";
     public Vector3 Position { get; set; }
 
     /// <summary>
@@ -49,14 +49,9 @@ public sealed partial class CityconfigInfo
     /// </summary>
     public string Path { get; set; } = "";
 
-    // ---------- not in use
-
-    /// <summary>The name of the image, without its folder.</summary>
-    public string TextureName { get; set; } = "";
-
-    /// <summary>Whether the image is loaded immediately, instead of when it comes into view.</summary>
+    /// <summary>Not in use: whether the image is loaded immediately, instead of when it comes into view.</summary>
     public bool Immediate { get; set; }
 
-    /// <summary>The area that the image covers.</summary>
+    /// <summary>Not in use. The area that the image covers.</summary>
     public Rect SceneItemRect { get; set; }
 }

@@ -23,11 +23,8 @@ public sealed partial class UnlockConditionInfo
 
     /// <summary>The name of the player's property that counts, such as MainCityLevel.</summary>
     public string Prop { get; set; } = "";
+    public string Icon { get; set; } = "";
 
     /// <summary>The lowest value that the property must have.</summary>
     public int Value { get; set; }
-
-    // ---------- not in use
-
-    public string Icon { get; set; } = "";
 }

@@ -30,6 +30,12 @@ public sealed partial class CreateRole_ProvinceStateInfo
     /// <summary>The state of a province: 0 full, 1 busy, 2 free, 3 closed to new players, 4 not known yet.</summary>
     public int StateID { get; set; }
 
+    /// <summary>The text key of the state's name.</summary>
+    public string text { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string ImageName { get; set; } = "";
+
     /// <summary>The red part of the province's colour, from 0 to 1.</summary>
     public float R { get; set; }
 
@@ -53,13 +59,4 @@ public sealed partial class CreateRole_ProvinceStateInfo
 
     /// <summary>How opaque the colour is after the player has chosen the province, from 0 to 1.</summary>
     public float HighA { get; set; }
-
-    // ---------- not in use
-
-    /// <summary>The text key of the state's name.</summary>
-    public string text { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public string ImageName { get; set; } = "";
 }

@@ -19,6 +19,9 @@ public sealed partial class WorldTextsBornInfo
 {
     public int ID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int ShowType { get; set; }
+
     /// <summary>The x coordinate of the region's name on the map for new players.</summary>
     public int X { get; set; }
 
@@ -27,6 +30,9 @@ public sealed partial class WorldTextsBornInfo
 
     /// <summary>The text key of the region's name.</summary>
     public string RegionStting { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string TextShowLayer { get; set; } = "";
 
     /// <summary>The rotation of the name in degrees. Always 0, because the table has no such column.</summary>
     public float Rotation { get; set; }
@@ -39,9 +45,4 @@ public sealed partial class WorldTextsBornInfo
 
     /// <summary>The y coordinate of the place that the map shows when the player chooses the region.</summary>
     public int LocationY { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public int ShowType { get; set; }
-    public string TextShowLayer { get; set; } = "";
 }

@@ -18,6 +18,9 @@ public sealed partial class EffectInfo
 {
     public int ID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int EffectType { get; set; }
+
     /// <summary>The name of the effect. If there is a pool with copies of it, it has the same name.</summary>
     public string EffectName { get; set; } = "";
 
@@ -36,8 +39,4 @@ public sealed partial class EffectInfo
     /// <summary>The seconds before the sound starts. Always 0, because the table has no such column.</summary>
     public float SoundTime { get; set; }
     public Vector3 Scale { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public int EffectType { get; set; }
 }

@@ -25,6 +25,9 @@ public sealed partial class FormationInfo
 {
     public int ID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int CanLevelUp { get; set; }
+
     /// <summary>Not in use: the speed of armies in this formation.</summary>
     public int Speed { get; set; }
 
@@ -45,10 +48,6 @@ public sealed partial class FormationInfo
 
     /// <summary>The text key of who can use the formation.</summary>
     public string Require => "FormationRequire" + ID;
-
-    // ---------- not in use: the table has no such columns
-
-    public int CanLevelUp { get; set; }
 }
 
 /// <summary>The position of one hero in a formation.</summary>

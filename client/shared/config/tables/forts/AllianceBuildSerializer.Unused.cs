@@ -31,30 +31,40 @@ public sealed partial class AlliancebuildInfo
     /// <summary>The name of the building's picture.</summary>
     public string TextureName { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string BuildDesc { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int GuildLevel { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int BuffProp { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int GuildPostion { get; set; }
+
     /// <summary>The lowest number of soldiers in an army that works on the building.</summary>
     public int ArmySoliders { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int GridLevel { get; set; }
 
     /// <summary>The text key of the message that the building needs other land.</summary>
     public string NeedRes { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int NeedResType { get; set; }
     public bool CanLevelUp { get; set; }
 
     /// <summary>The text key of how many of these buildings the alliance can have.</summary>
     public string Condition { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string Consume { get; set; } = "";
 
     /// <summary>The visual effect on the map while armies work on the building.</summary>
     public string EffectID { get; set; } = "";
 
     /// <summary>Not in use: whether the alliance can build it now.</summary>
     public bool CanBuild { get; set; } = true;
-
-    // ---------- not in use: the table has no such columns
-
-    public string BuildDesc { get; set; } = "";
-    public int GuildLevel { get; set; }
-    public int BuffProp { get; set; }
-    public int GuildPostion { get; set; }
-    public int GridLevel { get; set; }
-    public int NeedResType { get; set; }
-    public string Consume { get; set; } = "";
 }

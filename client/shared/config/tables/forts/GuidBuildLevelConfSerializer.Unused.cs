@@ -50,11 +50,12 @@ public sealed partial class GuidBuildLevelConfInfo
     /// <summary>The strength of the building's walls.</summary>
     public int MaxDur { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string Model { get; set; } = "";
+
     /// <summary>The text key of what the building does at this level.</summary>
     public string LevelText { get; set; } = "";
 
-    // ---------- not in use: the table has no such columns
-
-    public string Model { get; set; } = "";
+    /// <summary>Not in use: the table has no such column.</summary>
     public string LevelDesc { get; set; } = "";
 }

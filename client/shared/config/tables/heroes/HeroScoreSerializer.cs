@@ -33,6 +33,9 @@ public sealed partial class HeroScoreInfo
     /// <summary>The part of the player's power, a number of ScoreEnum.</summary>
     public int ID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string TypeItem { get; set; } = "";
+
     /// <summary>
     /// How much the part counts for each quality, for example of heroes or soldiers, or for each level of land.
     /// </summary>
@@ -46,8 +49,4 @@ public sealed partial class HeroScoreInfo
 
     /// <summary>The highest score of the part in each era, from era 0 on; 0 hides the part.</summary>
     public string Redun { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public string TypeItem { get; set; } = "";
 }

@@ -120,10 +120,19 @@ public sealed partial class HeroInfo
     /// <summary>1 for special heroes, who get more talent points for each star.</summary>
     public int SuperCard { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string Redun { get; set; } = "";
+
     /// <summary>
     /// The most copies that a player can have; 0 for no limit. Always 0, because the table has no such column.
     /// </summary>
     public int MaxAmount { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int IsEvolve { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int DefaultActived { get; set; }
 
     /// <summary>The drop group with the possible contents of the item.</summary>
     public int DropGroupID { get; set; }
@@ -151,28 +160,36 @@ public sealed partial class HeroInfo
     [MemoryPackIgnore]
     public bool IsUsedSingly => MaxGain == TableFlag.Yes;
 
-    /// <summary>1 for medals that players can give to friends.</summary>
-    public int CanBeGive { get; set; }
-
-    // ---------- not in use: the pictures are in the table ItemPic
-
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string Icon { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgBg { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgDefaultSprite { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgAvatarSprite { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgCardSprite { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgRecruitSprite { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgReportSprite { get; set; } = "";
 
-    // ---------- not in use: the table ItemPropConfig has these columns
-
+    /// <summary>Not in use: the descriptions are in the table ItemPropConfig.</summary>
     public string Desc { get; set; } = "";
+
+    /// <summary>Not in use: the column is in the table ItemPropConfig.</summary>
     public int UsingType { get; set; }
+
+    /// <summary>Not in use: the column is in the table ItemPropConfig.</summary>
     public int ObtainType { get; set; }
 
-    // ---------- not in use: the table has no such columns
-
-    public string Redun { get; set; } = "";
-    public int IsEvolve { get; set; }
-    public int DefaultActived { get; set; }
+    /// <summary>1 for medals that players can give to friends.</summary>
+    public int CanBeGive { get; set; }
 }

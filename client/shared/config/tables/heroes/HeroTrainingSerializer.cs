@@ -22,14 +22,15 @@ public sealed partial class HeroTrainingInfo
     /// <summary>The level of the camp for the hero's soldiers.</summary>
     public int CampLevel { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int CostCoin { get; set; }
+
     /// <summary>The price of the training in resources, written as resource:amount,resource:amount.</summary>
     public string CostRes { get; set; } = "";
 
+    /// <summary>Not in use: the table has only GetExpNew.</summary>
+    public int GetExp { get; set; }
+
     /// <summary>The experience that the hero gains from the training.</summary>
     public int GetExpNew { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public int GetExp { get; set; }
-    public int CostCoin { get; set; }
 }

@@ -27,10 +27,9 @@ public sealed partial class PubStarLevelInfo
     /// <summary>The hero's quality.</summary>
     public int Star { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int SendCost { get; set; }
+
     /// <summary>The price of inviting the hero, in silver.</summary>
     public int BuyCost { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public int SendCost { get; set; }
 }

@@ -36,10 +36,9 @@ public sealed partial class FamousCityUpgradeInfo
     /// <summary>The buff that the new level adds for all members of the alliance that holds the city.</summary>
     public string AddBuff { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int EnemyID { get; set; }
+
     /// <summary>The resources that the upgrade takes from the city's stores.</summary>
     public List<II_ItemInfo> UpgradeCost { get; set; } = [];
-
-    // ---------- not in use: the table has no such columns
-
-    public int EnemyID { get; set; }
 }

@@ -9,16 +9,14 @@ public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, I
 
     Dictionary<int, GuildStateConfInfo>? byGuildState;
 
-    public GuildStateConfInfo? GetGuildStateConfInfoByState(int State) =>
-        mArrays.Find(ref byGuildState, State, static row => row.GuildState);
-
-    // ---------- not in use
-
-    /// <summary>The number of rows, which is one more than there are ranks.</summary>
+    /// <summary>Not in use: the number of rows, which is one more than there are ranks.</summary>
     public int Count => mArrays?.Length ?? 0;
 
-    /// <summary>Returns the row at this position in the table, from 0.</summary>
+    /// <summary>Not in use: returns the row at this position in the table, from 0.</summary>
     public GuildStateConfInfo? GetDetailInfo(int index) => mArrays.At(index);
+
+    public GuildStateConfInfo? GetGuildStateConfInfoByState(int State) =>
+        mArrays.Find(ref byGuildState, State, static row => row.GuildState);
 }
 
 /// <summary>The requirements and advantages of one rank.</summary>
@@ -50,8 +48,12 @@ public sealed partial class GuildStateConfInfo
     /// <summary>The alliances that must have been beaten, by their rank.</summary>
     public UpgradeAttckGuild? UpgradeAttckGuild { get; set; }
 
+    /// <summary>How many famous cities the nation needs to stay at this rank.</summary>
+    public int DowngradeFamousCityCount { get; set; }
+
     /// <summary>How many more members the alliance can have at this rank than its level allows.</summary>
     public int GuildMemberAdd { get; set; }
+    public string Desc { get; set; } = "";
     public string Icon { get; set; } = "";
 
     /// <summary>The effect of this rank on all members: a row of the table EffectType.</summary>
@@ -59,19 +61,15 @@ public sealed partial class GuildStateConfInfo
 
     /// <summary>How many famous cities of this or a higher level the alliance needs, written as count:level.</summary>
     public II_ItemInfo? FamousLevelLimit { get; set; }
-
-    // ---------- not in use
-
-    /// <summary>How many famous cities the nation needs to stay at this rank.</summary>
-    public int DowngradeFamousCityCount { get; set; }
-
-    public string Desc { get; set; } = "";
 }
 
 /// <summary>How many alliances of which rank must be defeated, written as rank:count;rank:count.</summary>
 [MemoryPackable]
 public sealed partial class UpgradeAttckGuild : CustomItemInfo
 {
+    /// <summary>Not in use: the id of the condition.</summary>
+    public int ID { get; set; }
+
     /// <summary>The number of alliances to beat, for each rank.</summary>
     public List<UpgradeGuildItemInfo> List { get; set; } = [];
 
@@ -87,9 +85,6 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
     // ---------- not in use
 
     public bool HasItem() => List.Count > 0;
-
-    /// <summary>The id of the condition.</summary>
-    public int ID { get; set; }
 }
 
 /// <summary>How many alliances of one rank must be beaten, written as rank:count.</summary>

@@ -23,11 +23,9 @@ public sealed partial class MiracleTexturesInfo
     /// <summary>The wonder's picture, and the beginning of its text keys.</summary>
     public string Name { get; set; } = "";
 
+    /// <summary>Not in use: the number of the wonder. Its picture has the same name as the wonder.</summary>
+    public int ResourceID { get; set; }
+
     /// <summary>The folder of the wonder's picture.</summary>
     public string ResPrefab { get; set; } = "";
-
-    // ---------- not in use
-
-    /// <summary>The number of the wonder. Its picture has the same name as the wonder.</summary>
-    public int ResourceID { get; set; }
 }

@@ -21,6 +21,12 @@ public sealed partial class MiracleUpgradeInfo
 {
     public int ID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int TypeLvl { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int Index { get; set; }
+
     /// <summary>The era from which the wonder can be upgraded to this level.</summary>
     public int Era { get; set; }
 
@@ -39,12 +45,9 @@ public sealed partial class MiracleUpgradeInfo
     /// <summary>The buff that the new level adds for all members of the alliance that holds the wonder.</summary>
     public string AddBuff { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int EnemyID { get; set; }
+
     /// <summary>The resources that the upgrade takes from the wonder's stores.</summary>
     public List<II_ItemInfo> UpgradeCost { get; set; } = [];
-
-    // ---------- not in use: the table has no such columns
-
-    public int TypeLvl { get; set; }
-    public int Index { get; set; }
-    public int EnemyID { get; set; }
 }

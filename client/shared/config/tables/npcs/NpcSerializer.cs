@@ -70,6 +70,8 @@ public sealed partial class NpcInfo
     /// <summary>The person's job. It decides which daily affairs they have for the player.</summary>
     public int Job { get; set; }
 
+    /// <summary>Not in use: the hero whose portrait the person has.</summary>
+    public string HeadIcon { get; set; } = "";
     public string Name { get; set; } = "";
 
     /// <summary>The name of the person's model.</summary>
@@ -81,19 +83,15 @@ public sealed partial class NpcInfo
     /// <summary>The point of the area at which the person appears.</summary>
     public int BronPointID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int TalkID { get; set; }
+
     /// <summary>The animation that the person begins with.</summary>
     public string BronAction { get; set; } = "";
 
     /// <summary>The direction that the person faces at first.</summary>
     public GameDefine.Direction BronDirection { get; set; }
 
-    // ---------- not in use
-
-    /// <summary>The hero whose portrait the person has.</summary>
-    public string HeadIcon { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public int TalkID { get; set; }
+    /// <summary>Not in use: the table has no such column.</summary>
     public bool SingleDir { get; set; }
 }

@@ -29,16 +29,14 @@ public sealed partial class grid_npc_randomInfo
     public int Type { get; set; }
     public int Level { get; set; }
 
+    /// <summary>Not in use: the level of the guards' soldiers.</summary>
+    public int SoldierLevel { get; set; }
+
     /// <summary>The number of guarding armies in the client's forecast. On the server it is always one.</summary>
     public int Count { get; set; }
 
     /// <summary>The army that guards the place. Only the first entry is used.</summary>
     public NPCPropertyInfo[] Arrays { get; set; } = [];
-
-    // ---------- not in use
-
-    /// <summary>The level of the guards' soldiers.</summary>
-    public int SoldierLevel { get; set; }
 }
 
 /// <summary>An army that can guard a field or treasure.</summary>
@@ -48,8 +46,6 @@ public sealed partial class NPCPropertyInfo
     /// <summary>The army's id in the table npc_army_conf.</summary>
     public int Config { get; set; }
 
-    // ---------- not in use
-
-    /// <summary>How likely the army is, relative to the others.</summary>
+    /// <summary>Not in use: how likely the army is, relative to the others.</summary>
     public int Weight { get; set; }
 }

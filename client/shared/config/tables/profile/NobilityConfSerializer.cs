@@ -46,6 +46,9 @@ public sealed partial class NobilityConfInfo
     public NobilityNeeds GetNeeds() =>
         new(AtkCityValue, ExploitMaxLimit, CityAmountLimit, CityLevelLimit, GuildLimit == 0 ? 0 : GuildState);
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int ContribMaxLimit { get; set; }
+
     /// <summary>The total exploit that the player needs for this rank.</summary>
     public int ExploitMaxLimit { get; set; }
 
@@ -68,15 +71,9 @@ public sealed partial class NobilityConfInfo
     /// <summary>The name of the rank's icon.</summary>
     public string IconSprite { get; set; } = "";
 
-    /// <summary>The achievement in Google Play. The table has no such column.</summary>
-    public string GoogleId { get; set; } = "";
-
-    // ---------- not in use
-
-    /// <summary>The name of the rank's large picture.</summary>
+    /// <summary>Not in use: the name of the rank's large picture.</summary>
     public string IconTexture { get; set; } = "";
 
-    // ---------- not in use: the table has no such columns
-
-    public int ContribMaxLimit { get; set; }
+    /// <summary>The achievement in Google Play. The table has no such column.</summary>
+    public string GoogleId { get; set; } = "";
 }

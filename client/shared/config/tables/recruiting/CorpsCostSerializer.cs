@@ -22,16 +22,15 @@ public sealed partial class CorpsCostInfo
     /// <summary>The recruits: 101 to 103 for reserves, otherwise a soldier type with its level.</summary>
     public int SoldierLvType { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float CostTime { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string Remark { get; set; } = "";
+
     /// <summary>The price of one recruit in resources.</summary>
     public ConfigResource CostRes { get; set; } = new();
 
-    // ---------- not in use
-
     /// <summary>The class of the soldiers: 1 infantry, 2 cavalry, 3 archers.</summary>
     public int SoldierType { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public float CostTime { get; set; }
-    public string Remark { get; set; } = "";
 }

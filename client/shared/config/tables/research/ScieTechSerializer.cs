@@ -24,27 +24,24 @@ public sealed partial class ScieTechInfo
     public string ScieTechName { get; set; } = "";
     public string ScieTechIcon { get; set; } = "";
 
-    /// <summary>The branch of research: 1 farming and mining, 2 war, 3 the city.</summary>
-    public int Type { get; set; }
-
-    /// <summary>The level of the technology, which decides how long the research takes.</summary>
-    public int Level { get; set; }
-
-    /// <summary>The technology's bonus: a row of the table "CityPropPack".</summary>
-    public int Modify { get; set; }
-
-    // ---------- not in use
-
     /// <summary>The era that the research requires.</summary>
     public int EraID { get; set; }
+
+    /// <summary>The branch of research: 1 farming and mining, 2 war, 3 the city.</summary>
+    public int Type { get; set; }
 
     /// <summary>The technology's place in the order of research, among those of the same level.</summary>
     public int Pos { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int Weight { get; set; }
+
+    /// <summary>The level of the technology, which decides how long the research takes.</summary>
+    public int Level { get; set; }
+
     /// <summary>The academy level that the research requires.</summary>
     public int BuildLevel { get; set; }
 
-    // ---------- not in use: the table has no such columns
-
-    public int Weight { get; set; }
+    /// <summary>The technology's bonus: a row of the table "CityPropPack".</summary>
+    public int Modify { get; set; }
 }

@@ -25,13 +25,10 @@ public sealed partial class ResourcesIconInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The text key of the name of the resource or land.</summary>
-    public string Name { get; set; } = "";
-
-    // ---------- not in use
-
-    /// <summary>The English name, for people who edit the table.</summary>
+    /// <summary>Not in use. The English name, for people who edit the table.</summary>
     public string Remark { get; set; } = "";
 
+    /// <summary>The text key of the name of the resource or land.</summary>
+    public string Name { get; set; } = "";
     public string Icon { get; set; } = "";
 }

@@ -26,6 +26,9 @@ public sealed partial class ItemGroupConfInfo
     /// <summary>The guaranteed items, written as kind:id:amount;kind:id:amount.</summary>
     public string PrimaryItems { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string AffilateItems { get; set; } = "";
+
     public enum ItemType
     {
         Res,
@@ -122,8 +125,4 @@ public sealed partial class ItemGroupConfInfo
         Fill(affilateItem, parts);
         affilateItem.rewardAmountPercent = Tolerant.Int(parts[3]);
     }
-
-    // ---------- not in use: the table has no such columns
-
-    public string AffilateItems { get; set; } = "";
 }

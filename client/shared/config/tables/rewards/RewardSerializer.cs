@@ -23,6 +23,8 @@ public sealed partial class RewardInfo
     public AwardItemGroup Capital { get; set; } = new();
     public AwardItemGroup Resource { get; set; } = new();
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public AwardItemGroup CardFavor { get; set; } = new();
     public AwardItemGroup Hero { get; set; } = new();
 
     /// <summary>The buffs in the reward, each with its duration in hours.</summary>
@@ -31,8 +33,6 @@ public sealed partial class RewardInfo
     /// <summary>The items, reserves and heroes in the reward, with their numbers.</summary>
     public AwardItemGroup Item { get; set; } = new();
 
-    // ---------- not in use: the table has no such columns
-
-    public AwardItemGroup CardFavor { get; set; } = new();
+    /// <summary>Not in use: the table has no such column.</summary>
     public AwardItemGroup Property { get; set; } = new();
 }

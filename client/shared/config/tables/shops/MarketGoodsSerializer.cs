@@ -18,6 +18,9 @@ public sealed partial class MarketGoodsInfo : IShopRow
 {
     public int ID { get; set; }
 
+    /// <summary>The market level from which the goods are offered.</summary>
+    public int Level { get; set; }
+
     /// <summary>The weight of the goods in the random selection.</summary>
     public int Weight { get; set; }
 
@@ -32,9 +35,4 @@ public sealed partial class MarketGoodsInfo : IShopRow
 
     /// <summary>The text key of the goods' description.</summary>
     public string PurchaseDes { get; set; } = "";
-
-    // ---------- not in use
-
-    /// <summary>The market level from which the goods are offered.</summary>
-    public int Level { get; set; }
 }

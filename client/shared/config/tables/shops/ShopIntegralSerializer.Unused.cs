@@ -30,10 +30,9 @@ public sealed partial class ShopIntegralInfo
     public int Price { get; set; }
     public MarketItem Goods { get; set; } = new();
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int Discount { get; set; }
+
     /// <summary>The text key of the goods' description.</summary>
     public string PurchaseDes { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public int Discount { get; set; }
 }

@@ -45,13 +45,12 @@ public sealed partial class SkillInfo
     /// <summary>The text key of the troops that the skill affects, such as the whole army.</summary>
     public string TargetDesc { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string EffectName { get; set; } = "";
+
     /// <summary>How the camera shakes when the skill is used: a row of the table CameraEffect.</summary>
     public string CameraEffect { get; set; } = "";
 
     /// <summary>The sound of the skill: its id in the table Sounds.</summary>
     public string Sound { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public string EffectName { get; set; } = "";
 }

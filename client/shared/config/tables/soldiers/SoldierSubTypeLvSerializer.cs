@@ -32,6 +32,9 @@ public sealed partial class SoldierLvTypeInfo
     public int SubType { get; set; }
     public int Level { get; set; }
 
+    /// <summary>Not in use: the required hero levels are in the table SoldierHeroLv.</summary>
+    public int LvLimit { get; set; }
+
     /// <summary>How much of a hero's command each soldier takes up.</summary>
     public float SubCost { get; set; }
 
@@ -65,11 +68,29 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>The soldiers' chance to hit, from 0 to 1.</summary>
     public float SubHitInit { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float SubHitAdd { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float SubHitMul { get; set; }
+
     /// <summary>The soldiers' chance to avoid a hit, from 0 to 1.</summary>
     public float SubDodgeInit { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float SubDodgeAdd { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float SubDodgeMul { get; set; }
+
     /// <summary>The soldiers' chance of a critical hit, from 0 to 1.</summary>
     public float SubCritInit { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float SubCritAdd { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float SubCritMul { get; set; }
 
     /// <summary>The speed of the soldiers on the march and in battle.</summary>
     public float SubSpeed { get; set; }
@@ -86,6 +107,8 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>The factor for the damage of critical hits that windows show. Battles don't use it.</summary>
     public float SubCritDamageInit { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string Redun { get; set; } = "";
     public string Icon { get; set; } = "";
 
     /// <summary>The resources that a thousand soldiers consume per hour.</summary>
@@ -100,8 +123,14 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>The card that each level of these soldiers costs.</summary>
     public string ConsumeItem { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string UnlockLimit { get; set; } = "";
+
     /// <summary>The card that a hero needs to learn to lead these soldiers.</summary>
     public string UnlockConsume { get; set; } = "";
+
+    /// <summary>Not in use: the number is also in ConsumeItems.</summary>
+    public int ConsumeValue { get; set; }
 
     /// <summary>How many of the UnlockConsume cards are needed.</summary>
     public int UnlockConsumeValue { get; set; }
@@ -111,23 +140,4 @@ public sealed partial class SoldierLvTypeInfo
 
     /// <summary>The quality of the soldiers.</summary>
     public int Color { get; set; }
-
-    // ---------- not in use
-
-    /// <summary>The required hero levels are in the table SoldierHeroLv.</summary>
-    public int LvLimit { get; set; }
-
-    /// <summary>The number is also in ConsumeItems.</summary>
-    public int ConsumeValue { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public float SubHitAdd { get; set; }
-    public float SubHitMul { get; set; }
-    public float SubDodgeAdd { get; set; }
-    public float SubDodgeMul { get; set; }
-    public float SubCritAdd { get; set; }
-    public float SubCritMul { get; set; }
-    public string Redun { get; set; } = "";
-    public string UnlockLimit { get; set; } = "";
 }

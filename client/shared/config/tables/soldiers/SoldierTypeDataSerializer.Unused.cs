@@ -17,6 +17,9 @@ public sealed partial class SoldierTypeDataInfo
     /// <summary>The id of the soldiers, whatever their level.</summary>
     public int SoliderType { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float Radius { get; set; }
+
     /// <summary>The gap between columns of soldiers.</summary>
     public float IntervalDisX { get; set; }
 
@@ -26,16 +29,24 @@ public sealed partial class SoldierTypeDataInfo
     /// <summary>The room for each soldier in previews.</summary>
     public float ActorNumsMul { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float Height { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float MaxAcceleration { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float CollisionQueryRange { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float PathOptimizationRange { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float FreeDistance { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public float MarchTime { get; set; }
+
     /// <summary>The name of the soldiers' model.</summary>
     public string BattleModel { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public float Radius { get; set; }
-    public float Height { get; set; }
-    public float MaxAcceleration { get; set; }
-    public float CollisionQueryRange { get; set; }
-    public float PathOptimizationRange { get; set; }
-    public float FreeDistance { get; set; }
-    public float MarchTime { get; set; }
 }

@@ -18,13 +18,12 @@ public sealed partial class HeroPointInfo
 {
     public int ID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int PointID { get; set; }
+
     /// <summary>The talent points for normal heroes.</summary>
     public int NormalPoint { get; set; }
 
     /// <summary>The talent points for special heroes, whose SuperCard is 1 in the table Hero.</summary>
     public int SuperPoint { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public int PointID { get; set; }
 }

@@ -46,6 +46,9 @@ public sealed partial class PointPropInfo
     /// <summary>The highest level of the talent.</summary>
     public int MaxLevel { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int EffectType { get; set; }
+
     /// <summary>The level of the talent that this row is about.</summary>
     public int CurLevel { get; set; }
 
@@ -54,8 +57,4 @@ public sealed partial class PointPropInfo
 
     /// <summary>The name of the talent's icon.</summary>
     public string PointIcon { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public int EffectType { get; set; }
 }

@@ -24,15 +24,18 @@ public sealed partial class PropAffectInfo
     /// <summary>The kind of upgrade. There is only type 2, a new star of a hero.</summary>
     public int Type { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string Script { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string PropAffect { get; set; } = "";
+
     /// <summary>The number of stars that the hero has reached.</summary>
     public int AffectValue { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int OutputAffectType { get; set; }
+
     /// <summary>The talent points that the hero gets: a row of the table HeroPoint.</summary>
     public int Output { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public string Script { get; set; } = "";
-    public string PropAffect { get; set; } = "";
-    public int OutputAffectType { get; set; }
 }

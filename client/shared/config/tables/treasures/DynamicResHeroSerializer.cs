@@ -30,18 +30,15 @@ public sealed partial class DynamicResHeroInfo
     /// <summary>The kind of master, as ResType in the table ResourcesBlock.</summary>
     public int ResType { get; set; }
 
+    /// <summary>Not in use: a master teaches the same at all levels.</summary>
+    public int ResLevel { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string ModifyPackage { get; set; } = "";
+
     /// <summary>The name of the hero's property that the master increases.</summary>
     public string ResProp { get; set; } = "";
 
     /// <summary>How much the property increases.</summary>
     public int AddValue { get; set; }
-
-    // ---------- not in use
-
-    /// <summary>A master teaches the same at all levels.</summary>
-    public int ResLevel { get; set; }
-
-    // ---------- not in use: the table has no such columns
-
-    public string ModifyPackage { get; set; } = "";
 }

@@ -36,18 +36,21 @@ public sealed partial class FortConfigInfo
     /// <summary>The buff that the building gives.</summary>
     public int BuffID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int StorgeCapa { get; set; }
+
     /// <summary>How many armies the building can hold.</summary>
     public int ArmyCapa { get; set; }
 
     /// <summary>The strength of the building's walls.</summary>
     public int AddDur { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public string Model { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public List<II_ItemInfo> Consume { get; set; } = [];
+
     /// <summary>The text key about this level of the building.</summary>
     public string BuffDes { get; set; } = "";
-
-    // ---------- not in use: the table has no such columns
-
-    public int StorgeCapa { get; set; }
-    public string Model { get; set; } = "";
-    public List<II_ItemInfo> Consume { get; set; } = [];
 }

@@ -20,6 +20,9 @@ public sealed partial class Mira3ConfigInfo
     public int ID { get; set; }
     public int Level { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int GuildLevel { get; set; }
+
     /// <summary>The price of the upgrade in resources.</summary>
     public string ConsTab { get; set; } = "";
 
@@ -29,13 +32,15 @@ public sealed partial class Mira3ConfigInfo
     /// <summary>The buff that the wonder gives.</summary>
     public int BuffID { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int StorgeCapa { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int ArmyCapa { get; set; }
+
     /// <summary>The strength of the wonder's walls.</summary>
     public int AddDur { get; set; }
 
-    // ---------- not in use: the table has no such columns
-
-    public int GuildLevel { get; set; }
-    public int StorgeCapa { get; set; }
-    public int ArmyCapa { get; set; }
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Model { get; set; } = "";
 }

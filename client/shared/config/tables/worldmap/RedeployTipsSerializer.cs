@@ -21,20 +21,25 @@ public sealed partial class RedeployTipsInfo
     /// <summary>The text key of the line's name.</summary>
     public string Name { get; set; } = "";
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int FirstSize { get; set; }
+
     /// <summary>The colour of the line's name: red, green and blue, from 0 to 255.</summary>
     public Vector3 FirstColor { get; set; }
 
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int SecondSize { get; set; }
+
     /// <summary>The colour of the value behind the line's name.</summary>
     public Vector3 SecondColor { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
+    public int LongSize { get; set; }
 
     /// <summary>The colour of a line without a name.</summary>
     public Vector3 LongColor { get; set; }
     public string Icon { get; set; } = "";
 
-    // ---------- not in use: the table has no such columns
-
-    public int FirstSize { get; set; }
-    public int SecondSize { get; set; }
-    public int LongSize { get; set; }
+    /// <summary>Not in use: the table has no such column.</summary>
     public bool AllowAutoFeed { get; set; }
 }

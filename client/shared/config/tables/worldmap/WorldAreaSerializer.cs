@@ -47,6 +47,7 @@ public sealed partial class WorldAreaInfo
 
     /// <summary>The kind of city or wonder.</summary>
     public int CityType { get; set; }
+    public int CityLevel { get; set; }
 
     /// <summary>The region and the province of a city, written as S1-12. Empty for wonders.</summary>
     public string level1ID { get; set; } = "";
@@ -87,8 +88,4 @@ public sealed partial class WorldAreaInfo
 
     /// <summary>The same as CityName.</summary>
     public string TrueName { get; set; } = "";
-
-    // ---------- not in use
-
-    public int CityLevel { get; set; }
 }

@@ -18,6 +18,8 @@ public sealed partial class WorldTextsInfo
 {
     public int ID { get; set; }
 
+    /// <summary>Not in use: how the name is shown.</summary>
+    public int ShowType { get; set; }
     public int X { get; set; }
     public int Y { get; set; }
 
@@ -32,9 +34,4 @@ public sealed partial class WorldTextsInfo
 
     /// <summary>The font size of the region's or province's name on the map.</summary>
     public int TextSize { get; set; }
-
-    // ---------- not in use
-
-    /// <summary>How the name is shown.</summary>
-    public int ShowType { get; set; }
 }
