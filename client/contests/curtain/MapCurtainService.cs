@@ -9,7 +9,7 @@ public sealed class MapCurtainService : BaseService
     const string Timer = "BlackCurtainTimer";
 
     /// <summary>The value of the player's property BlackType while there is no curtain.</summary>
-    const int NoCurtain = 0;
+    internal const int NoCurtain = 0;
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -31,7 +31,10 @@ public sealed class WaitforClearMapPanel : IPanel
     public void FreshUI()
     {
         mTips.text = "";
-        if (Tables.Get<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row)
+        if (
+            API.Role.BlackType <= MapCurtainService.NoCurtain
+            || Tables.Get<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row
+        )
             return;
         Countdown.Start(mTips, API.Role.BlackCurTain, onChange: remainingSeconds =>
             mTips.text =
