@@ -24,8 +24,7 @@ static class AlternatingRuns
             measuredCosts.Add(first);
             referenceCosts.Add(second);
         }
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine($"a turn costs {Median(measuredCosts):0} and {Median(referenceCosts):0}");
+        Details.Print(() => $"a turn costs {Median(measuredCosts):0} and {Median(referenceCosts):0}");
         return Median(measuredCosts) / Median(referenceCosts);
     }
 
@@ -37,7 +36,7 @@ static class AlternatingRuns
 
     static double Cost(Variant variant)
     {
-        variant.Begin();
+        variant.Begin?.Invoke();
         variant.Frame();
         var start = ThreadClock.Now;
         for (var i = 0; i < Frames; i++)

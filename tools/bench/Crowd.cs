@@ -4,7 +4,6 @@ using Common;
 using Server;
 using Server.Holdings;
 using Server.Hosts;
-using Server.World;
 
 namespace Bench;
 
@@ -147,7 +146,7 @@ sealed class Crowd : IDisposable
     static double MeasurePasswordCheck()
     {
         const int some = 10;
-        Accounts.HashPassword("", new byte[1]);
+        Accounts.HashPassword(password: "", new byte[1]);
         var begun = ThreadClock.Now;
         for (var i = 0; i < some; i++)
             Accounts.HashPassword($"{i}", new byte[1]);
@@ -229,17 +228,15 @@ sealed class Crowd : IDisposable
 
     double Now => Server.Loop.Ask(static () => ThreadClock.Now);
 
-    /// <summary>Prints details if the environment variable BENCH_VERBOSE is set.</summary>
-    public void PrintDetails()
+    public void PrintDetails() => Details.Print(Describe);
+
+    /// <summary>Returns how long players have waited, and how long the world's own work took.</summary>
+    string Describe()
     {
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") == null)
-            return;
         var sorted = Answers.Order().ToList();
-        Console.Error.WriteLine(
-            $"{sorted.Count} answers: half within {sorted[sorted.Count / 2] * 1000:0.0} ms, "
-                + $"one in a hundred takes {sorted[sorted.Count * 99 / 100] * 1000:0} ms, the longest {sorted[^1] * 1000:0} ms; "
-                + $"a second of the world {sweepSeconds.Order().ElementAt(sweepSeconds.Count / 2) * 1000:0} ms, at most {sweepSeconds.Max() * 1000:0}"
-        );
+        return $"{sorted.Count} answers: half within {sorted[sorted.Count / 2] * 1000:0.0} ms, "
+            + $"one in a hundred takes {sorted[sorted.Count * 99 / 100] * 1000:0} ms, the longest {sorted[^1] * 1000:0} ms; "
+            + $"a second of the world {sweepSeconds.Order().ElementAt(sweepSeconds.Count / 2) * 1000:0} ms, at most {sweepSeconds.Max() * 1000:0}";
     }
 
     public void Dispose()

@@ -10,7 +10,7 @@ namespace Bench;
 /// <summary>One player of a <see cref="Crowd"/>. There is no client, only the messages that one would send.</summary>
 sealed class CrowdMember(Crowd crowd, int number)
 {
-    const int Hero = 1001;
+    const int Portrait = 1001;
     const int View = 30;
 
     readonly string name = $"Lord{number}";
@@ -30,14 +30,8 @@ sealed class CrowdMember(Crowd crowd, int number)
     public void Begin(int province) =>
         crowd.Enter(
             () => session.FinishLogin(name.ToLowerInvariant(), isReconnect: false),
-            () =>
-                session.Receive(
-                    Named(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0)).Short(1).Tagged(Hero).ToArray()
-                ),
-            () =>
-                session.Receive(
-                    Named(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE)).Bytes(new byte[16]).Byte(0).ToArray()
-                ),
+            CreateRole,
+            ChooseRole,
             () => Order(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province),
             () =>
             {
@@ -47,6 +41,22 @@ sealed class CrowdMember(Crowd crowd, int number)
                 IsHere = true;
                 MoveView();
             }
+        );
+
+    void CreateRole()
+    {
+        const int placeInList = 0;
+        const int furtherValues = 1;
+        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(placeInList);
+        session.Receive(AddName(message).Short(furtherValues).Tagged(Portrait).ToArray());
+    }
+
+    void ChooseRole() =>
+        session.Receive(
+            AddName(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE))
+                .Bytes(new byte[LoginFields.VerificationBytes])
+                .Byte(0) // Clients send no further data.
+                .ToArray()
         );
 
     /// <summary>Moves the view over the map.</summary>
@@ -109,7 +119,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     {
         object[] values = order.Number is { } number ? [order.Message, number, .. about] : [order.Message, .. about];
         var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM)
-            .Bytes(new byte[16])
+            .Bytes(new byte[LoginFields.VerificationBytes])
             .Int(serial++)
             .Short(values.Length);
         foreach (var value in values)
@@ -117,9 +127,9 @@ sealed class CrowdMember(Crowd crowd, int number)
         session.Receive(message.ToArray());
     }
 
-    MessageWriter Named(MessageWriter message)
+    MessageWriter AddName(MessageWriter message)
     {
-        var field = new byte[66];
+        var field = new byte[LoginFields.RoleNameBytes];
         Encoding.Unicode.GetBytes(name, field);
         return message.Bytes(field);
     }

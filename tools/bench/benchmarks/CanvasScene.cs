@@ -20,10 +20,10 @@ sealed class CanvasScene
         GameLoop.Boot(new EngineOptions { Graphics = window.Graphics });
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         canvas.Scale = Canvas.ScaleFor(new(1280, 720));
-        var box = Box("List", canvas.Transform, 1200, 700, 0);
+        var box = Box("List", canvas.Transform, 1200, 700, x: 0);
         view = box.Owner.Add<ScrollView>();
         box.Owner.Add<ClipRect>();
-        var content = view.Content = Box("Content", box, 1200, Rows * RowHeight, 0);
+        var content = view.Content = Box("Content", box, 1200, Rows * RowHeight, x: 0);
         content.AnchorMin = new(0.5f, 1);
         content.AnchorMax = new(0.5f, 1);
         content.Pivot = new(0.5f, 1);
@@ -44,15 +44,15 @@ sealed class CanvasScene
 
     void MakeRow(CanvasRect content, int number)
     {
-        var row = Box($"Row {number}", content, 1200, RowHeight - 4, 0);
+        var row = Box($"Row {number}", content, 1200, RowHeight - 4, x: 0);
         row.AnchorMin = new(0.5f, 1);
         row.AnchorMax = new(0.5f, 1);
         row.Pivot = new(0.5f, 1);
         row.AnchoredPosition = new(0, -number * RowHeight);
         Show(row, frames);
-        Show(Box("Icon", row, 40, 40, -560), icons);
-        Write(Box("Name", row, 300, 30, -300), $"Row number {number}");
-        Write(Box("Value", row, 200, 30, 400), $"{number * 37 % 1000}");
+        Show(Box("Icon", row, 40, 40, x: -560), icons);
+        Write(Box("Name", row, 300, 30, x: -300), $"Row number {number}");
+        Write(Box("Value", row, 200, 30, x: 400), $"{number * 37 % 1000}");
     }
 
     static void Show(CanvasRect box, Texture texture)

@@ -28,7 +28,7 @@ sealed class CityStage : IDisposable
         GameLoop.DrawsWhenAsked = !watched;
         Newcomer.Login(game.Player);
         GameLoop.DrawsWhenAsked = true;
-        Newcomer.Settle(game.Player);
+        Newcomer.FoundCity(game.Player);
         // Put a building on every plot.
         server.Loop.Ask(() =>
         {
@@ -90,10 +90,9 @@ sealed class StillCityBenchmark : Benchmark
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
         }
         Array.Sort(garbage);
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine(
-                $"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}"
-            );
+        Details.Print(() =>
+            $"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}"
+        );
         return garbage[Frames / 2];
     }
 }
@@ -137,8 +136,8 @@ sealed class CityCrowdBenchmark : Benchmark
         }
         GameLoop.DrawsWhenAsked = false;
         return AlternatingRuns.Ratio(
-            new(() => CityStage.RunFrames(), () => Show(true)),
-            new(() => CityStage.RunFrames(), () => Show(false))
+            new(() => CityStage.RunFrames(), () => Show(shown: true)),
+            new(() => CityStage.RunFrames(), () => Show(shown: false))
         );
 
         void Show(bool shown)

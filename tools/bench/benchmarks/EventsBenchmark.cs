@@ -26,7 +26,7 @@ sealed class EventsBenchmark : Benchmark
             bus.Add(EventDefine.OnClickTile, e => sum += e.data!.GetInt(0));
             plain += value => sum += value;
         }
-        return AlternatingRuns.Ratio(new(ThroughBus, () => { }), new(ThroughDelegate, () => { }));
+        return AlternatingRuns.Ratio(new(ThroughBus), new(ThroughDelegate));
     }
 
     void ThroughBus()

@@ -6,12 +6,12 @@ namespace Bench;
 
 sealed class FightBenchmark : Benchmark
 {
-    public override string Question => "a frame of a battle of 400 figures ÷ the same battle halted";
+    public override string Question => $"a frame of a battle of {FightStage.Figures} figures ÷ the same battle halted";
     public override double Limit => 3;
 
     public override double Run()
     {
-        using var stage = new FightStage(40);
+        using var stage = new FightStage();
         return AlternatingRuns.Ratio(
             new(FightStage.RunFrame, static () => API.Setting.BattlePause = false),
             new(FightStage.RunFrame, static () => API.Setting.BattlePause = true)
@@ -39,7 +39,7 @@ sealed class BattleBenchmark : Benchmark
                 File.ReadAllText(Path.Combine(PackedContent.Folder, "Battle/Config", name + ".json"))
             );
         var mesh = File.ReadAllBytes(Path.Combine(PackedContent.Folder, "Battle/NavMesh/all_tiles_navmesh.bytes"));
-        Fight(0);
+        Fight(seed: 0);
         var longest = TimeSpan.Zero;
         for (uint seed = 1; seed <= Battles; seed++)
         {
@@ -52,7 +52,7 @@ sealed class BattleBenchmark : Benchmark
 
         void Fight(uint seed)
         {
-            var battle = library.NativeCrateBackgroundBattle(mesh, 0, seed, "");
+            var battle = library.NativeCrateBackgroundBattle(mesh, terrain: 0, seed, reportId: "");
             library.NativeBattleInitByJson(battle, Army, Army);
             library.NativeBattlePassiveSkillStage(battle);
             library.NativeBattleCommandSkillStage(battle);
@@ -102,12 +102,13 @@ sealed class FightMemoryBenchmark : Benchmark
 {
     const int Frames = 240;
 
-    public override string Question => "bytes that a frame of a battle of 400 figures leaves in memory";
+    public override string Question =>
+        $"bytes that a frame of a battle of {FightStage.Figures} figures leaves in memory";
     public override double Limit => 10;
 
     public override double Run()
     {
-        using var stage = new FightStage(40);
+        using var stage = new FightStage();
         var leastBytes = long.MaxValue;
         for (var round = 0; round < 3; round++)
         {

@@ -18,11 +18,13 @@ sealed class FightStage : IDisposable
     const int Height = 90;
     const int StepMilliseconds = 100;
     const int Teams = 5;
+    const int FiguresOfTeam = 40;
+    public const int Figures = 2 * Teams * FiguresOfTeam;
     const int FramesUntilTheyMeet = 300;
     readonly GameWindow window;
     readonly Battle battle;
 
-    public FightStage(int figuresOfTeam)
+    public FightStage()
     {
         window = new("Fight", Width, Height, offScreen: true);
         StaticState.Reset();
@@ -53,7 +55,7 @@ sealed class FightStage : IDisposable
                 {
                     actorType = type,
                     from = 0,
-                    figures = figuresOfTeam,
+                    figures = FiguresOfTeam,
                 })
         );
         if (!BattleTexts.Load(NativeToolsEx.Library, "TeamActorNum", rows) || !battle.Load(Army, Army))

@@ -58,13 +58,16 @@ abstract class FirstVisitBenchmark : Benchmark
 
     static double Slowest(List<double> costs)
     {
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
+        Details.Print(() =>
         {
-            var slowest = costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14);
-            Console.Error.WriteLine(
-                $"slowest frames: {string.Join(" ", slowest.Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}"))} ms"
-            );
-        }
+            const int printedFrames = 14;
+            var slowest = costs
+                .Index()
+                .OrderByDescending(static frame => frame.Item)
+                .Take(printedFrames)
+                .Select(static frame => $"{frame.Index}:{frame.Item / ThreadClock.Second * 1000:0.0}");
+            return $"slowest frames: {string.Join(" ", slowest)} ms";
+        });
         return costs.Max() / (ThreadClock.Second / 60);
     }
 }

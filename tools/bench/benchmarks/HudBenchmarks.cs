@@ -13,7 +13,14 @@ sealed class HudPanelsBenchmark : Benchmark
     {
         using var stage = new HudStage(drawn: true);
         var alone = HudStage.Calls;
-        API.CommonUI.ShowSelUI("March here", null, bRedPoint1: false, "Scout this place", null, bRedPoint2: true);
+        API.CommonUI.ShowSelUI(
+            "March here",
+            u1: null,
+            bRedPoint1: false,
+            "Scout this place",
+            u2: null,
+            bRedPoint2: true
+        );
         API.CommonUI.ShowMsgBox("Leave the game?", MessageBoxType.OK_CANCEL);
         API.CommonUI.ShowBigMsgBox("The island opens at noon.");
         return (double)HudStage.Calls / alone;

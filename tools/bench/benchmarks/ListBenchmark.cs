@@ -9,12 +9,9 @@ sealed class ListBenchmark : Benchmark
 
     public override double Run()
     {
-        var many = ListWindow.Rows(1000);
-        var few = ListWindow.Rows(20);
-        return AlternatingRuns.Ratio(
-            new(() => new ListWindow(many).Close(), () => { }),
-            new(() => new ListWindow(few).Close(), () => { })
-        );
+        var many = ListWindow.Rows(count: 1000);
+        var few = ListWindow.Rows(count: 20);
+        return AlternatingRuns.Ratio(new(() => new ListWindow(many).Close()), new(() => new ListWindow(few).Close()));
     }
 }
 
@@ -28,7 +25,7 @@ sealed class ScrollBenchmark : Benchmark
 
     public override double Run()
     {
-        var list = new ListWindow(ListWindow.Rows(1000)).List;
+        var list = new ListWindow(ListWindow.Rows(count: 1000)).List;
         // Scroll there and back twice first. After that, all texts have been shaped, and all internal lists have
         // reached their final size.
         for (var i = 0; i < 2; i++)

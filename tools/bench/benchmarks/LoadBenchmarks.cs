@@ -67,9 +67,9 @@ sealed class CrowdBenchmark : Benchmark
         while (crowd.Members.Count < Players)
             RunSecond(Math.Min(NewPlayersPerSecond, Players - crowd.Members.Count));
         while (crowd.Members.Exists(static member => !member.IsHere))
-            RunSecond(0);
+            RunSecond(newPlayers: 0);
         for (var i = 0; i < Seconds; i++)
-            RunSecond(0);
+            RunSecond(newPlayers: 0);
         crowd.PrintDetails();
         return crowd.Answers.Max() / MaxSeconds;
 

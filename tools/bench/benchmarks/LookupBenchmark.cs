@@ -19,7 +19,7 @@ sealed class LookupBenchmark : Benchmark
     {
         Stage.Open();
         plain = new(Tables.Get<WorldAreaSerializer>()!.GetDic());
-        return AlternatingRuns.Ratio(new(FromTable, () => { }), new(FromDictionary, () => { }));
+        return AlternatingRuns.Ratio(new(FromTable), new(FromDictionary));
     }
 
     void FromTable()

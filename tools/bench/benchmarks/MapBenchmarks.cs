@@ -11,7 +11,7 @@ sealed class MapPanBenchmark : Benchmark
     public override double Run()
     {
         using var flight = new MapFlight();
-        return AlternatingRuns.Ratio(new(flight.Pan, () => { }), new(MapFlight.RunFrame, () =>
+        return AlternatingRuns.Ratio(new(flight.Pan), new(MapFlight.RunFrame, () =>
             {
                 for (var i = 0; i < 60; i++)
                     MapFlight.RunFrame();
@@ -62,26 +62,29 @@ sealed class MapHandBenchmark : FirstVisitBenchmark
         stage.ShowMap();
         var camera = Camera.Main!.Owner.Get<RtsCamera>()!;
         return Slowest(Frames, i =>
-            camera.AddToPosition(MathF.Cos(i * AnglePerFrame) * Speed, MathF.Sin(i * AnglePerFrame) * Speed, 0)
+            camera.AddToPosition(MathF.Cos(i * AnglePerFrame) * Speed, MathF.Sin(i * AnglePerFrame) * Speed, dz: 0)
         );
     }
 }
 
 sealed class MapDrawCallsBenchmark : Benchmark
 {
-    public override string Question => "most draw calls of the world map on a long flight ÷ 40";
+    const int Frames = 2000;
+    const int MaxCalls = 40;
+
+    public override string Question => $"most draw calls of the world map on a long flight ÷ {MaxCalls}";
     public override double Limit => 1;
 
     public override double Run()
     {
         using var flight = new MapFlight();
         var most = 0;
-        for (var i = 0; i < 2000; i++)
+        for (var i = 0; i < Frames; i++)
         {
             flight.Pan();
             most = Math.Max(most, Draw.Calls);
         }
-        return most / 40.0;
+        return (double)most / MaxCalls;
     }
 }
 
@@ -148,8 +151,7 @@ sealed class MapPixelsBenchmark : Benchmark
             plain = Cost();
             GameLoop.Close();
         }
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine($"a frame takes {map:0.0} ms of all processors, one picture {plain:0.0} ms");
+        Details.Print(() => $"a frame takes {map:0.0} ms of all processors, one picture {plain:0.0} ms");
         return map / plain;
     }
 

@@ -50,7 +50,7 @@ sealed class MapFlight : IDisposable
     {
         // Fly in a wide circle. Back and forth, the land would already be loaded.
         var angle = ++framesFlown * 0.002f;
-        camera.AddToPosition(MathF.Cos(angle) * Speed, MathF.Sin(angle) * Speed, 0);
+        camera.AddToPosition(MathF.Cos(angle) * Speed, MathF.Sin(angle) * Speed, dz: 0);
         RunFrame();
     }
 

@@ -56,7 +56,7 @@ sealed class MarchesBenchmark : Benchmark
         for (var i = 0; i < Frames; i++)
         {
             var start = ThreadClock.Now;
-            camera.AddToPosition(i % 100 < 50 ? speed : -speed, 0, 0);
+            camera.AddToPosition(i % 100 < 50 ? speed : -speed, dy: 0, dz: 0);
             CityStage.RunFrames();
             costs.Add(ThreadClock.Now - start);
         }

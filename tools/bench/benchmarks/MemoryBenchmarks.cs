@@ -41,8 +41,8 @@ sealed class FinishedGameBenchmark : LeftoverBenchmark
 
     public override double Run()
     {
-        var before = HeapAfter(0);
-        return (HeapAfter(1) - before) / MaxGrowth;
+        var before = HeapAfter(games: 0);
+        return (HeapAfter(games: 1) - before) / MaxGrowth;
     }
 }
 
@@ -55,7 +55,7 @@ sealed class FurtherGamesBenchmark : LeftoverBenchmark
 
     public override double Run()
     {
-        var before = HeapAfter(2);
+        var before = HeapAfter(games: 2);
         return (HeapAfter(Games) - before) / Games;
     }
 }
@@ -81,8 +81,7 @@ sealed class PicturesBenchmark : Benchmark
         {
             GameLoop.DrawsWhenAsked = false;
             CityStage.RunFrames(Frames);
-            if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-                Console.Error.WriteLine($"{Draw.PictureBytes >> 20} MB");
+            Details.Print(static () => $"{Draw.PictureBytes >> 20} MB");
             GameLoop.DrawsWhenAsked = true;
         });
         // Pictures that aren't shown any more are removed after a few seconds.

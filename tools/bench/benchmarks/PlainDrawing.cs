@@ -162,7 +162,7 @@ sealed unsafe class PlainDrawing : IDisposable
             gl.BufferData(
                 BufferTargetARB.ArrayBuffer,
                 (nuint)(RingCorners * sizeof(Corner)),
-                null,
+                data: null,
                 BufferUsageARB.StreamDraw
             );
             nextCorner = 0;
@@ -183,7 +183,7 @@ sealed unsafe class PlainDrawing : IDisposable
             PrimitiveType.Triangles,
             (uint)(count * 6),
             DrawElementsType.UnsignedShort,
-            null,
+            indices: null,
             nextCorner
         );
         nextCorner += count * 4;
@@ -210,9 +210,30 @@ sealed unsafe class PlainDrawing : IDisposable
         gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StaticDraw);
         for (uint i = 0; i < 3; i++)
             gl.EnableVertexAttribArray(i);
-        gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)0);
-        gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)8);
-        gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, (uint)sizeof(Corner), (void*)16);
+        gl.VertexAttribPointer(
+            index: 0,
+            size: 2,
+            VertexAttribPointerType.Float,
+            normalized: false,
+            (uint)sizeof(Corner),
+            (void*)0
+        );
+        gl.VertexAttribPointer(
+            index: 1,
+            size: 2,
+            VertexAttribPointerType.Float,
+            normalized: false,
+            (uint)sizeof(Corner),
+            (void*)8
+        );
+        gl.VertexAttribPointer(
+            index: 2,
+            size: 4,
+            VertexAttribPointerType.UnsignedByte,
+            normalized: true,
+            (uint)sizeof(Corner),
+            (void*)16
+        );
     }
 
     uint Texture(Engine.Color32[] picture, int side)
@@ -222,11 +243,11 @@ sealed unsafe class PlainDrawing : IDisposable
         var pixels = MemoryMarshal.Cast<Engine.Color32, byte>(picture);
         gl.TexImage2D<byte>(
             TextureTarget.Texture2D,
-            0,
+            level: 0,
             InternalFormat.Rgba8,
             (uint)side,
             (uint)side,
-            0,
+            border: 0,
             PixelFormat.Rgba,
             PixelType.UnsignedByte,
             pixels

@@ -15,7 +15,10 @@ sealed class StillCanvasBenchmark : Benchmark
         var canvas = SceneObject.FindAny<Canvas>()!;
         var picture = new SceneObject("Triangles").Add<Triangles>();
         picture.Canvas = canvas;
-        return AlternatingRuns.Ratio(new(scene.StandStill, () => Show(true)), new(scene.StandStill, () => Show(false)));
+        return AlternatingRuns.Ratio(
+            new(scene.StandStill, () => Show(on: true)),
+            new(scene.StandStill, () => Show(on: false))
+        );
 
         void Show(bool on)
         {

@@ -24,10 +24,10 @@ sealed class TimersBenchmark : Benchmark
         for (var i = 0; i < Timers; i++)
         {
             var every = MaxSeconds * (i + 1) / Timers;
-            system.CreateLogicTimer("timer" + i, TIMERMODE.TM_Repeat, every, _ => fired++, null);
+            system.CreateLogicTimer("timer" + i, TIMERMODE.TM_Repeat, every, _ => fired++, varStore: null);
             queue.Enqueue((() => fired++, every), Time.RealNow + every);
         }
-        return AlternatingRuns.Ratio(new(Named, () => { }), new(Queued, () => { }));
+        return AlternatingRuns.Ratio(new(Named), new(Queued));
     }
 
     void Named()

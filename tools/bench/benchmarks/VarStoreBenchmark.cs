@@ -17,7 +17,7 @@ sealed class VarStoreBenchmark : Benchmark
     public override string Question => "a million numbers through a VarStore ÷ through a List<int>";
     public override double Limit => 3;
 
-    public override double Run() => AlternatingRuns.Ratio(new(ThroughStore, () => { }), new(ThroughList, () => { }));
+    public override double Run() => AlternatingRuns.Ratio(new(ThroughStore), new(ThroughList));
 
     void ThroughStore()
     {
