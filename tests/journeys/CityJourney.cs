@@ -24,7 +24,7 @@ public sealed class CityJourney : LongJourney
         {
             player = first.Player;
             Newcomer.Login(player);
-            Newcomer.Settle(player);
+            Newcomer.FoundCity(player);
             Newcomer.EnterCity(player);
             Picture("city");
 

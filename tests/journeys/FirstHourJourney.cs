@@ -66,7 +66,7 @@ public sealed class FirstHourJourney : LongJourney
         {
             player = first.Player;
             Newcomer.Login(player);
-            Newcomer.Settle(player, guided: true);
+            Newcomer.FoundCity(player, guided: true);
             var begun = player.Server!.Clock.Now;
             for (var (at, tries) = ("", 0); API.Role.MainCityLevel < CastleLevel || !Done; tries++)
             {

@@ -119,7 +119,7 @@ public sealed class GameHallJourney : ServerJourney
         Picture("hall-login");
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
         Newcomer.WaitForForm(Player);
-        Newcomer.Settle(Player);
+        Newcomer.FoundCity(Player);
         Player.Until("MainPanel/LeftTopPart/Role");
         Server.Loop.Ask(() => Anna.Role.Level = 10);
         Player.Until("PlayerLvlUpPanel");

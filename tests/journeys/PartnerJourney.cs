@@ -33,7 +33,7 @@ public abstract class PartnerJourney : ServerJourney
     protected void CreateRole(string name)
     {
         Newcomer.WaitForForm(Player);
-        Newcomer.Settle(Player, name);
+        Newcomer.FoundCity(Player, name);
         Player.Until("MainPanel/LeftTopPart/Role");
     }
 

@@ -11,7 +11,7 @@ public sealed class ReturnJourney : LongJourney
         using (var first = Start())
         {
             Newcomer.Login(first.Player);
-            Newcomer.Settle(first.Player);
+            Newcomer.FoundCity(first.Player);
         }
         using (var again = Start())
         {

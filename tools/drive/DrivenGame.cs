@@ -18,12 +18,12 @@ public sealed class DrivenGame : IDisposable
 
     /// <param name="options">Options of the command line. Without a user folder, the game gets a temporary one.</param>
     public DrivenGame(params string[] options)
-        : this(new MemoryStore(), null, options) { }
+        : this(new MemoryStore(), server: null, options) { }
 
     /// <param name="keyring">The store for the game's passwords. Tests pass the same one to the next game, which then
     /// still knows them. The real keyring of this computer is never used.</param>
     public DrivenGame(ICredentialStore keyring, params string[] options)
-        : this(keyring, null, options) { }
+        : this(keyring, server: null, options) { }
 
     /// <param name="server">A server in this process, whose clock advances only with the game's frames. If null, the
     /// game plays on the server that the options name, or starts its own.</param>

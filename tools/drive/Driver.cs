@@ -99,9 +99,6 @@ public sealed partial class Driver : IDisposable
         set => StepByStep.Clock = value;
     }
 
-    /// <summary>The time on the player's clock, in seconds.</summary>
-    public double Now => pace.Now;
-
     /// <summary>Runs one command and returns its answer, which can be empty.</summary>
     public string Do(string line)
     {
@@ -226,7 +223,7 @@ public sealed partial class Driver : IDisposable
     {
         if (ends.Length != 2)
             throw new DriveException("drag FROM TO, each a PATH or X,Y");
-        Hand.Drag(PointOf(ends[0]), PointOf(ends[1]), 10);
+        Hand.Drag(PointOf(ends[0]), PointOf(ends[1]), frames: 10);
     }
 
     static void TurnWheel(string[] words)
@@ -312,7 +309,7 @@ public sealed partial class Driver : IDisposable
     {
         var file = Path.Combine(Path.GetTempPath(), $"ordovan-waited-{DateTime.Now:HHmmss}");
         Shot.Save(file + ".png");
-        File.WriteAllText(file + ".txt", TakeLog() + SceneView.Tree(null));
+        File.WriteAllText(file + ".txt", TakeLog() + SceneView.Tree(top: null));
         return $"What was there instead: {file}.png, {file}.txt";
     }
 

@@ -1,14 +1,7 @@
-using Common;
 using Engine;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.World;
-using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic.Tools;
-using Ordovan.GameLogic.UI;
-using Ordovan.Logic.InnerCity;
 
 namespace Drive;
 

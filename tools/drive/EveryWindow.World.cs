@@ -65,7 +65,7 @@ public static partial class EveryWindow
         );
         foreach (var technology in new int[] { 1, 2 })
             player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology });
-        server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
+        server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, amount: 2);
         city.BusyCrews.Add(new() { ChunkIdOfTheQueueSlot = BarracksPlot });
         city.Buildings.Find(static building => building.ChunkId == BarracksPlot)!.EndTime =
             server.Clock.Now + UpgradeSeconds;
@@ -214,7 +214,11 @@ public static partial class EveryWindow
             var uid = server.World.NextUid('B');
             var mine = BattleSide.Of(player, army);
             var theirs = BattleSide.Of(guard);
-            var battle = Battles.Fight(Battles.WriteArmy(player, army), Battles.WriteArmy(guard, 1), Drill);
+            var battle = Battles.Fight(
+                Battles.WriteArmy(player, army),
+                Battles.WriteArmy(guard, soldierFactor: 1),
+                Drill
+            );
             var prize = BattlePrize.Challenge(army, new(guard.ID, ChallengeType.CHALLENGE_FORMATION_RANK, Stage: 0));
             BattleReports.AddReport(
                 player,
@@ -241,7 +245,7 @@ public static partial class EveryWindow
     /// <summary>Gives the player reserves, and each hero a profession with a skill.</summary>
     static void AppointOfficers(Player player)
     {
-        Reserves.Add(player.Own<City>().Single(), SoldierClass.Infantry, 500);
+        Reserves.Add(player.Own<City>().Single(), SoldierClass.Infantry, count: 500);
         foreach (var hero in player.Own<Hero>())
         {
             hero.AssistJob = HeroAssistDef.AssistJobType.AJT_OFFICER;

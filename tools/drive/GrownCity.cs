@@ -1,4 +1,3 @@
-using Common;
 using Server;
 using Server.World;
 

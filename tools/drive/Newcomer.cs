@@ -41,7 +41,7 @@ public static class Newcomer
         else
         {
             WaitForForm(player);
-            Settle(player, name, guided);
+            FoundCity(player, name, guided);
         }
         player.UntilMapShows();
     }
@@ -135,7 +135,10 @@ public static class Newcomer
         );
     }
 
-    public static void Settle(Driver player, string name = "Anna", bool guided = false)
+    /// <summary>
+    /// Enters the name of a new player and founds their city, in the province that the map of provinces shows first.
+    /// </summary>
+    public static void FoundCity(Driver player, string name = "Anna", bool guided = false)
     {
         EnterName(player, name);
         ChooseProvince(player);
