@@ -66,12 +66,12 @@ public abstract class PolygonGraph
 
     static void Connect(Edge edge)
     {
-        var d0 = edge.center0!;
-        var d1 = edge.center1!;
-        d0.borders.Add(edge);
-        d1.borders.Add(edge);
-        Add(d0.neighbors, d1);
-        Add(d1.neighbors, d0);
+        var one = edge.center0!;
+        var two = edge.center1!;
+        one.borders.Add(edge);
+        two.borders.Add(edge);
+        Add(one.neighbors, two);
+        Add(two.neighbors, one);
         foreach (var (corner, other) in new[] { (edge.corner0, edge.corner1), (edge.corner1, edge.corner0) })
         {
             if (corner is null)
@@ -79,10 +79,10 @@ public abstract class PolygonGraph
             corner.protrudes.Add(edge);
             if (other is not null)
                 Add(corner.adjacent, other);
-            Add(d0.corners, corner);
-            Add(d1.corners, corner);
-            Add(corner.touches, d0);
-            Add(corner.touches, d1);
+            Add(one.corners, corner);
+            Add(two.corners, corner);
+            Add(corner.touches, one);
+            Add(corner.touches, two);
         }
     }
 
@@ -92,9 +92,11 @@ public abstract class PolygonGraph
             list.Add(item);
     }
 
-    public static Edge? LookupEdgeFromCorner(Corner q, Corner s) =>
-        q.protrudes.Find(edge => edge.corner0 == s || edge.corner1 == s);
+    public static Edge? LookupEdgeFromCorner(Corner from, Corner to) =>
+        from.protrudes.Find(edge => edge.corner0 == to || edge.corner1 == to);
 
-    public static Edge? LookupEdgeFromCenter(Center p, Center r) =>
-        p.borders.Find(edge => edge.center0 == r || edge.center1 == r);
+    // ---------- not in use
+
+    public static Edge? LookupEdgeFromCenter(Center center, Center neighbour) =>
+        center.borders.Find(edge => edge.center0 == neighbour || edge.center1 == neighbour);
 }

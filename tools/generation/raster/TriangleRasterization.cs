@@ -21,26 +21,6 @@ public static class TriangleRasterization
         return cells;
     }
 
-    /// <summary>
-    /// Returns the tiles row by row. A flat upper side is left out, because it belongs to the triangle above.
-    /// </summary>
-    public static List<IntVector2> Rasterize2(IntVector2 vt1, IntVector2 vt2, IntVector2 vt3)
-    {
-        var cells = new List<IntVector2>();
-        var (top, middle, bottom) = SortVerticesAscendingByY(vt1, vt2, vt3);
-        if (middle.y == bottom.y)
-            FillRows(top, middle, bottom, top.y, middle.y, cells);
-        else if (top.y == middle.y)
-            FillRows(bottom, top, middle, bottom.y, top.y + 1, cells);
-        else
-        {
-            var across = Across(top, middle, bottom);
-            FillRows(top, middle, across, top.y, middle.y, cells);
-            FillRows(bottom, middle, across, bottom.y, middle.y + 1, cells);
-        }
-        return cells;
-    }
-
     static (IntVector2, IntVector2, IntVector2) SortVerticesAscendingByY(IntVector2 a, IntVector2 b, IntVector2 c)
     {
         if (a.y > b.y)
@@ -68,6 +48,28 @@ public static class TriangleRasterization
             for (; index + 1 < other.Count && other[index + 1].y == cell.y; index++)
                 cells.Add(other[index + 1]);
         }
+    }
+
+    // ---------- not in use
+
+    /// <summary>
+    /// Returns the tiles row by row. A flat upper side is left out, because it belongs to the triangle above.
+    /// </summary>
+    public static List<IntVector2> Rasterize2(IntVector2 vt1, IntVector2 vt2, IntVector2 vt3)
+    {
+        var cells = new List<IntVector2>();
+        var (top, middle, bottom) = SortVerticesAscendingByY(vt1, vt2, vt3);
+        if (middle.y == bottom.y)
+            FillRows(top, middle, bottom, top.y, middle.y, cells);
+        else if (top.y == middle.y)
+            FillRows(bottom, top, middle, bottom.y, top.y + 1, cells);
+        else
+        {
+            var across = Across(top, middle, bottom);
+            FillRows(top, middle, across, top.y, middle.y, cells);
+            FillRows(bottom, middle, across, bottom.y, middle.y + 1, cells);
+        }
+        return cells;
     }
 
     static void FillRows(IntVector2 tip, IntVector2 left, IntVector2 right, int from, int to, List<IntVector2> cells)

@@ -13,11 +13,13 @@ public sealed class PointsCfg
 
     public static PointsCfg Load(string file) => JsonSerializer.Deserialize<PointsCfg>(File.ReadAllText(file)) ?? new();
 
+    public void Save(string file) => File.WriteAllText(file, JsonSerializer.Serialize(this, lines));
+
+    // ---------- not in use
+
     /// <summary>
     /// Returns a copy whose places can be changed without changing the original. Only the lists in the places are
     /// shared.
     /// </summary>
     public PointsCfg Clone() => new() { datas = Array.ConvertAll(datas, static place => place with { }) };
-
-    public void Save(string file) => File.WriteAllText(file, JsonSerializer.Serialize(this, lines));
 }

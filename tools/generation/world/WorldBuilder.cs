@@ -235,6 +235,7 @@ public sealed class WorldBuilder
         }
         return scattered;
 
+        // The map stores the climate and the level of a resource together in one byte.
         static List<ResGenerator.ResInfo> AllOf(Climate look) =>
             [
                 .. from kind in Enumerable.Range(1, ResourceKinds)

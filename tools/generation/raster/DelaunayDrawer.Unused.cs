@@ -1,6 +1,8 @@
 namespace Generation;
 
-/// <summary>A demonstration of the triangles that <see cref="DelaunayTriangulation"/> makes of a few points.</summary>
+/// <summary>
+/// Not in use. A demonstration of the triangles that <see cref="DelaunayTriangulation"/> makes of a few points.
+/// </summary>
 public sealed class DelaunayDrawer : Component
 {
     static readonly Color32 grey = new(128, 128, 128);

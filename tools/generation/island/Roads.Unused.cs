@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Roads that follow the land's heights.</summary>
+/// <summary>Not in use. Roads that follow the land's heights.</summary>
 public sealed class Roads
 {
     const int Unreached = 999;

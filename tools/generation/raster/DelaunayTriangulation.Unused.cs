@@ -1,8 +1,8 @@
 namespace Generation;
 
 /// <summary>
-/// The triangles between points in a rectangle, chosen so that no point lies in the circumcircle of another triangle.
-/// Fast enough for a few hundred points.
+/// Not in use. The triangles between points in a rectangle, chosen so that no point lies in the circumcircle of another
+/// triangle. Fast enough for a few hundred points.
 /// </summary>
 public sealed class DelaunayTriangulation
 {
