@@ -74,7 +74,7 @@ sealed class BattleStep : IStep
                     )
                     {
                         if (!rowsById.TryGetValue(skill["ID"], out var row))
-                            build.Error(file, 1, $"the battle skill {skill["ID"]} does nothing in a battle");
+                            build.Error(file, line: 1, $"the battle skill {skill["ID"]} does nothing in a battle");
                         else if (skill["GrowDesc"].Split(',') is [var start, var step, ..])
                         {
                             row!["start"] = int.Parse(start);
@@ -87,7 +87,7 @@ sealed class BattleStep : IStep
                 void Write(string name, string text, string source = "battle rules")
                 {
                     if (!BattleTexts.Load(library, name, text))
-                        build.Error(source, 1, $"the battle library refuses \"{name}\"");
+                        build.Error(source, line: 1, $"the battle library refuses \"{name}\"");
                     File.WriteAllText(build.Output($"{Folder}{name}.json"), text);
                 }
             }
@@ -163,7 +163,11 @@ sealed class BattleStep : IStep
             || report.Split('|') is not { Length: > seed } fields
         )
         {
-            build.Error(file, 1, "a battle takes four lines: its report, its actions, the attacker and the defender");
+            build.Error(
+                file,
+                line: 1,
+                "a battle takes four lines: its report, its actions, the attacker and the defender"
+            );
             return [];
         }
         var battle = library.NativeCrateBackgroundBattle(
@@ -174,7 +178,7 @@ sealed class BattleStep : IStep
         );
         var written = new List<string>();
         if (!library.NativeBattleInitByJson(battle, attacker, defender))
-            build.Error(file, 3, "the battle library refuses an army");
+            build.Error(file, line: 3, "the battle library refuses an army");
         else
         {
             library.NativeBattlePassiveSkillStage(battle);

@@ -8,13 +8,17 @@ namespace ContentTool;
 /// <summary>One run over content/, with its folders and errors. Work whose results are up to date is skipped.</summary>
 public sealed class Build : IDisposable
 {
-    readonly string stateFolder;
+    const string State = ".built";
+
     readonly FileStream lockFile;
     readonly HashSet<string> currentMarks = new(StringComparer.Ordinal);
     int errors;
 
     public string ContentFolder { get; }
     public string DataFolder { get; }
+
+    /// <summary>The folder with what builds remember for the next one. It isn't part of the game.</summary>
+    public string StateFolder => Path.Combine(DataFolder, State);
 
     /// <summary>How much of the slow work this run does. Once everything has been made, it is always Whole.</summary>
     public Pace Pace { get; }
@@ -26,7 +30,6 @@ public sealed class Build : IDisposable
 
     // Names that content may refer to. The steps that read their sources add them.
     public Names Texts { get; } = new("text key");
-    public Names Art { get; } = new("art name");
     public Names Cells { get; } = new("cell layout");
     public Names Sounds { get; } = new("sound");
 
@@ -37,15 +40,14 @@ public sealed class Build : IDisposable
     {
         ContentFolder = Path.GetFullPath(contentFolder);
         DataFolder = Path.GetFullPath(dataFolder);
-        stateFolder = Path.Combine(DataFolder, ".built");
-        Directory.CreateDirectory(stateFolder);
+        Directory.CreateDirectory(StateFolder);
         lockFile = Lock(DataFolder);
         Pace = File.Exists(Stamp) ? Pace.Whole : pace;
         first = new(() => new(this));
     }
 
     /// <summary>The path of a file that exists once everything has been made.</summary>
-    string Stamp => Path.Combine(stateFolder, "stamp");
+    string Stamp => Path.Combine(StateFolder, "stamp");
 
     public void Dispose() => lockFile.Dispose();
 
@@ -68,7 +70,7 @@ public sealed class Build : IDisposable
             return true;
         foreach (
             var oldMark in Directory
-                .EnumerateFiles(stateFolder, "*.made")
+                .EnumerateFiles(StateFolder, "*.made")
                 .Where(f => !currentMarks.Contains(f))
                 .ToList()
         )
@@ -107,16 +109,13 @@ public sealed class Build : IDisposable
         Console.Error.WriteLine($"{file}({Math.Max(line, 1)}): error CONTENT: {reason}");
     }
 
-    public void Warning(string file, int line, string reason) =>
-        Console.Error.WriteLine($"{file}({Math.Max(line, 1)}): warning CONTENT: {reason}");
-
     /// <summary>
     /// Does the work unless its inputs (and the code that does it) are the same as last time and its outputs still
     /// exist. The work returns what it wrote, as paths below the data folder; what it no longer writes is deleted.
     /// </summary>
     public void Once(string name, IEnumerable<string> inputs, Func<IEnumerable<string>> work)
     {
-        var mark = Path.Combine(stateFolder, name + ".made");
+        var mark = Path.Combine(StateFolder, name + ".made");
         currentMarks.Add(mark);
         var code = work.Method.Module.ModuleVersionId.ToString();
         var key = HashOf(inputs, code);
@@ -161,7 +160,7 @@ public sealed class Build : IDisposable
     /// </summary>
     public static FileStream Lock(string dataFolder)
     {
-        var path = Path.Combine(dataFolder, ".built", "lock");
+        var path = Path.Combine(dataFolder, State, "lock");
         var clock = Stopwatch.StartNew();
         while (true)
         {

@@ -25,7 +25,7 @@ sealed class ContractsStep : IStep
                                 ? translated
                                 : Path.Combine(build.ContentFolder, Folder, "English", name!),
                             build.Output(path),
-                            true
+                            overwrite: true
                         );
                         return path;
                     })

@@ -3,10 +3,9 @@ namespace ContentTool;
 /// <summary>The pictures in the data folder, each with a key of everything that it was drawn from.</summary>
 sealed class DrawnPictures(Build build)
 {
-    readonly string file = Path.Combine(build.DataFolder, ".built", "art");
+    readonly string file = FileOf(build);
 
-    public Dictionary<string, string> Keys { get; private set; } =
-        Read(Path.Combine(build.DataFolder, ".built", "art"));
+    public Dictionary<string, string> Keys { get; private set; } = Read(FileOf(build));
 
     public void Keep(Dictionary<string, string> keys)
     {
@@ -18,6 +17,8 @@ sealed class DrawnPictures(Build build)
         );
         File.Move(file + ".new", file, overwrite: true);
     }
+
+    static string FileOf(Build build) => Path.Combine(build.StateFolder, "art");
 
     static Dictionary<string, string> Read(string file) =>
         File.Exists(file)

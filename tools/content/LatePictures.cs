@@ -15,7 +15,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
         string folder
     );
 
-    readonly string temporaryFolder = Path.Combine(build.DataFolder, ".built", "drawing");
+    readonly string temporaryFolder = Path.Combine(build.StateFolder, "drawing");
     readonly List<string> allPaths =
     [
         .. book
@@ -97,7 +97,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     RecipeBook RecipesFor(Func<string, bool> wanted)
     {
         var selected = new RecipeBook();
-        var parts = selected.TargetAt("");
+        var parts = selected.TargetAt(path: "");
         foreach (var (name, recipe) in book.Targets.Values.SelectMany(static target => target.Recipes))
             if (recipe.Painter is "model" or "look")
                 parts.Recipes.TryAdd(name, recipe);

@@ -18,16 +18,16 @@ sealed class LayoutsStep : IStep
     {
         var files = build.Files("layouts", "*.ui");
         foreach (var file in files)
-            build.Cells.Add(Path.GetFileNameWithoutExtension(file), file, 1);
+            build.Cells.Add(Path.GetFileNameWithoutExtension(file), file, line: 1);
         foreach (var id in XDocument.Load(Path.Combine(build.ContentFolder, SoundTable)).Descendants().Attributes("ID"))
-            sounds.Add(id.Value, SoundTable, 1);
+            sounds.Add(id.Value, SoundTable, line: 1);
 
         var theme = Path.Combine(build.ContentFolder, "layouts", ThemeName);
         if (Read(build, theme, text => LayoutReader.ReadTheme(text, theme)) is not { } styles)
             return;
         foreach (var file in files.Where(f => f != theme))
             if (Read(build, file, text => LayoutReader.Read(text, file, styles)) is { } root)
-                Check(build, file, root, 1);
+                Check(build, file, root, line: 1);
         CheckAgainstCode(build);
     }
 

@@ -20,7 +20,7 @@ sealed class LocalFiles : IStep
         var files = build.Files(Folder, "*");
         foreach (var needed in new string[] { Version, "Login.xml", English })
             if (!files.Exists(f => Path.GetFileName(f) == needed))
-                build.Error(Path.Combine(build.ContentFolder, Folder), 1, $"{needed} is missing");
+                build.Error(Path.Combine(build.ContentFolder, Folder), line: 1, $"{needed} is missing");
 
         // The launcher's own texts, in each language
         var keysByFile = files
@@ -32,7 +32,7 @@ sealed class LocalFiles : IStep
             )
         )
         foreach (var key in keysByFile.Values.SelectMany(all => all).Distinct().Where(key => !keys.Contains(key)))
-            build.Error(file, 1, $"\"{key}\" is missing, which other languages have");
+            build.Error(file, line: 1, $"\"{key}\" is missing, which other languages have");
 
         build.Once(Folder, files, () => files
                 .Select(file =>
@@ -75,7 +75,7 @@ sealed class LocalFiles : IStep
         {
             text = text.Trim();
             if (text.Split('|').Length < VersionFields)
-                build.Error(file, 1, $"needs {VersionFields} fields joined by |");
+                build.Error(file, line: 1, $"needs {VersionFields} fields joined by |");
         }
         else if (file.EndsWith(".xml", StringComparison.Ordinal))
         {

@@ -58,7 +58,7 @@ static class PublishedData
         var pixels = picture.GetAll();
         var isOpaque = Array.TrueForAll(pixels, static pixel => pixel.A == byte.MaxValue);
         if (width * height < MinJpegPixels || isStretched && !isOpaque)
-            File.WriteAllBytes(target, DropLowestBits(width, height, pixels));
+            File.WriteAllBytes(target, DropLowestBits(width, pixels));
         else if (isOpaque)
             File.WriteAllBytes(
                 Path.ChangeExtension(target, ".jpg"),
@@ -85,7 +85,7 @@ static class PublishedData
     /// Returns a file without the last bit of each colour. Nobody sees the difference, and it compresses better. White
     /// stays white.
     /// </summary>
-    static byte[] DropLowestBits(int width, int height, Color32[] pixels)
+    static byte[] DropLowestBits(int width, Color32[] pixels)
     {
         using var simplified = Bitmap(
             width,

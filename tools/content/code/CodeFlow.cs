@@ -11,7 +11,11 @@ namespace ContentTool.Code;
 /// one. <see cref="CodeFlow.Result"/> is the result, and variables begin at <see cref="CodeFlow.Variables"/>.</param>
 /// <param name="Context">Distinguishes the calls of one method by different callers; 0 if they are treated
 /// alike.</param>
-readonly record struct Place(int Member, int Part, string? Text = null, int Context = 0);
+readonly record struct Place(int Member, int Part, string? Text = null, int Context = 0)
+{
+    /// <summary>Returns a place for a text that doesn't stand in a method.</summary>
+    public static Place OfText(string text) => new(Member: 0, Part: 0, text);
+}
 
 /// <summary>
 /// An analysis of the compiled code of methods, to find out where each value can come from. The stack holds places
@@ -142,13 +146,13 @@ abstract class CodeFlow(Module module)
         else if (name == "dup")
             stack.Push(stack.TryPeek(out var top) ? top : []);
         else if (name.StartsWith("ldarg"))
-            stack.Push([new(own, PartOfArgument(step, method), null, context)]);
+            stack.Push([new(own, PartOfArgument(step, method), Context: context)]);
         else if (name.StartsWith("ldloc"))
-            stack.Push([new(own, Variables + Index(step), null, context)]);
+            stack.Push([new(own, Variables + Index(step), Context: context)]);
         else if (name.StartsWith("stloc"))
-            Flow(Pop(stack), new(own, Variables + Index(step), null, context));
+            Flow(Pop(stack), new(own, Variables + Index(step), Context: context));
         else if (name.StartsWith("starg"))
-            Flow(Pop(stack), new(own, PartOfArgument(step, method), null, context));
+            Flow(Pop(stack), new(own, PartOfArgument(step, method), Context: context));
         else if (name is "ldfld" or "ldsfld")
         {
             if (name == "ldfld")
@@ -169,7 +173,7 @@ abstract class CodeFlow(Module module)
         else if (name == "ret")
         {
             if (method is MethodInfo { ReturnType: var type } && type != typeof(void))
-                Flow(Pop(stack), new(own, Result, null, context));
+                Flow(Pop(stack), new(own, Result, Context: context));
         }
         else
         {

@@ -31,7 +31,7 @@ static class Instructions
                 var next = at + 4 * cases.Length;
                 for (var i = 0; i < cases.Length; i++, at += 4)
                     cases[i] = next + BitConverter.ToInt32(body, at);
-                yield return new(start, next, code, 0, cases);
+                yield return new(start, next, code, Operand: 0, cases);
                 continue;
             }
             var (size, operand) = code.OperandType switch

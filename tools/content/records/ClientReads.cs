@@ -249,7 +249,7 @@ sealed class ClientReads : CodeFlow
             && called.DeclaringType == typeof(VarStore)
             && called.Name.StartsWith("Get", StringComparison.Ordinal)
         )
-            reads.Add(new(method, step.At, new("", record), null, column++, called.Name[3..], result));
+            reads.Add(new(method, step.At, new(Kind: "", record), Name: null, column++, called.Name[3..], result));
         else if (record is not null && Array.Exists(parameters, static p => p.ParameterType == typeof(VarStore)))
         {
             if (called.DeclaringType == typeof(IRecordRow))
@@ -262,7 +262,7 @@ sealed class ClientReads : CodeFlow
                 called.DeclaringType == typeof(VirtualObject)
                     ? Schema.CityOwner
                     : owners.GetValueOrDefault(method.DeclaringType!) ?? Schema.PlayerOwner;
-            reads.Add(new(method, step.At, new(owner, null), name, -1, called.Name.Replace("QueryProp", ""), result));
+            reads.Add(new(method, step.At, new(owner), name, Column: -1, called.Name.Replace("QueryProp", ""), result));
             // Most of these methods write the value into a variable that they get by reference.
             for (var i = 1; i < given.Length; i++)
                 if (parameters[i - 1].ParameterType.IsByRef)

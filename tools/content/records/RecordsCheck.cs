@@ -39,16 +39,16 @@ static class RecordsCheck
         );
         var isRight = true;
         foreach (var (method, at, reason) in rules.Misspelt())
-            Tell(SourceLines.Of(server, method, at), reason);
+            Report(SourceLines.Of(server, method, at), reason);
         foreach (var (method, at, reason) in Misread(reads, names))
-            Tell(SourceLines.Of(client, method, at), reason);
+            Report(SourceLines.Of(client, method, at), reason);
         foreach (var (of, field, reason) in Unwritten(rules, reads, names))
-            Tell(LineOf(repository, of, field), reason);
+            Report(LineOf(repository, of, field), reason);
         foreach (var (file, line, reason) in FindUnread(rules, names, repository))
-            Tell((file, line), reason);
+            Report((file, line), reason);
         return isRight;
 
-        void Tell((string File, int Line) place, string reason)
+        void Report((string File, int Line) place, string reason)
         {
             isRight = false;
             Console.Error.WriteLine($"{place.File}({place.Line}): error CONTENT: {reason}");

@@ -6,7 +6,7 @@ namespace ContentTool.Records;
 // The effect of each instruction on the places on the stack.
 partial class WorldFlow
 {
-    Place NewPlace() => new(within.MetadataToken, --lastSlot, null, context);
+    Place NewPlace() => new(within.MetadataToken, --lastSlot, Context: context);
 
     /// <summary>Returns a single place that receives everything from the given ones.</summary>
     Place Gather(Place[] places)
@@ -43,7 +43,9 @@ partial class WorldFlow
             if (target.Module == module && IsMade(target) && caller is not null)
                 methodsToFollow.Enqueue((target, caller));
             stack.Push(
-                target.Module == module ? [new(target.MetadataToken, Function, null, IsMade(target) ? context : 0)] : []
+                target.Module == module
+                    ? [new(target.MetadataToken, Function, Context: IsMade(target) ? context : 0)]
+                    : []
             );
         }
         else if (name == "ldsfld" && Resolve(step, method) is FieldInfo { DeclaringType.Namespace: "Common" } shared)
@@ -64,7 +66,7 @@ partial class WorldFlow
         {
             // A span is a part of a list, so what is written into the span is also in the list.
             var value = Pop(stack);
-            var local = new Place(method.MetadataToken, Variables + Index(step), null, context);
+            var local = new Place(method.MetadataToken, Variables + Index(step), Context: context);
             Flow(value, local);
             foreach (var place in value)
                 if (place.Text is null)
@@ -92,12 +94,7 @@ partial class WorldFlow
     /// <summary>Returns the names in a field that client and server share: a text or a list of texts.</summary>
     static Place[] NamesIn(FieldInfo shared) =>
         shared.FieldType == typeof(string) || shared.FieldType == typeof(string[])
-            ?
-            [
-                .. (shared.GetValue(null) as string[] ?? [(string)shared.GetValue(null)!]).Select(
-                    static text => new Place(0, 0, text)
-                ),
-            ]
+            ? [.. (shared.GetValue(null) as string[] ?? [(string)shared.GetValue(null)!]).Select(Place.OfText)]
             : [];
 
     /// <summary>
@@ -170,7 +167,7 @@ partial class WorldFlow
         else if (called.Module == module && type.Name != "Table`1")
             result = CallOwnMethod(called, parameters, given, isNew);
         else
-            result = Join(called, parameters, given) ?? CallOutside(called, parameters, given, returns, isNew);
+            result = Join(called, parameters, given) ?? CallOutside(called, given, returns, isNew);
         if (returns != typeof(void))
             stack.Push([.. result, .. PlacesOf(returns)]);
     }
@@ -200,7 +197,7 @@ partial class WorldFlow
         var number = to?.Number ?? 0;
         for (var i = 1; i < given.Length; i++)
         {
-            var argument = new Place(called.MetadataToken, i, null, number);
+            var argument = new Place(called.MetadataToken, i, Context: number);
             Flow(given[i], argument);
             if (parameters[i - 1].ParameterType.IsByRef)
                 foreach (var place in given[i])
@@ -208,14 +205,14 @@ partial class WorldFlow
                         Flow([argument], place);
         }
         if (!isNew)
-            return [new(called.MetadataToken, Result, null, number)];
+            return [new(called.MetadataToken, Result, Context: number)];
         // An iterator keeps its results in the field for its current value.
         if (!IsMade(called) || called.DeclaringType!.GetField("<>2__current", All) is not { } current)
             return [];
         if (caller is not null)
             foreach (var part in called.DeclaringType.GetMethods(All))
                 methodsToFollow.Enqueue((part, caller));
-        return [new(current.MetadataToken, 0, null, home)];
+        return [new(current.MetadataToken, 0, Context: home)];
     }
 
     void Invoke(Place[] functions, Place[][] given, Place result)
@@ -229,10 +226,17 @@ partial class WorldFlow
     /// How values pass through a method of a library, such as those of List and Enumerable. In each array, 0 is the
     /// object itself, and the arguments follow.
     /// </summary>
-    /// <param name="Kinds">The type parameters in the type of each argument; for a delegate, those in the type of its
+    /// <param name="Types">The type parameters in the type of each argument; for a delegate, those in the type of its
     /// result.</param>
-    /// <param name="Asks">For each delegate, the type parameters in the types of its own arguments.</param>
-    sealed record Shape(HashSet<Type>[] Kinds, HashSet<Type>[]?[] Asks, HashSet<Type> Result, bool[] Takes);
+    /// <param name="DelegateArguments">For each delegate, the type parameters in the types of its own arguments.</param>
+    /// <param name="Result">The type parameters in the type of the result.</param>
+    /// <param name="CanReceive">Whether the method can store values in the argument.</param>
+    sealed record Shape(
+        HashSet<Type>[] Types,
+        HashSet<Type>[]?[] DelegateArguments,
+        HashSet<Type> Result,
+        bool[] CanReceive
+    );
 
     readonly Dictionary<(MethodBase, bool), Shape> shapes = [];
 
@@ -275,7 +279,7 @@ partial class WorldFlow
         );
     }
 
-    Place[] CallOutside(MethodBase called, ParameterInfo[] parameters, Place[][] given, Type returns, bool isNew)
+    Place[] CallOutside(MethodBase called, Place[][] given, Type returns, bool isNew)
     {
         // Without any known values there is no result, except for a new list, which is filled later.
         if (!(isNew && returns.IsGenericType) && !Array.Exists(given, static places => places.Length > 0))
@@ -283,23 +287,23 @@ partial class WorldFlow
         var shape = ShapeOf(called, isNew);
         var result = NewPlace();
         // The result of a delegate can be passed to another delegate, or to the same one at its next call.
-        var sources = given.Select((places, i) => shape.Asks[i] is null ? places : [NewPlace()]).ToArray();
+        var sources = given.Select((places, i) => shape.DelegateArguments[i] is null ? places : [NewPlace()]).ToArray();
         for (var i = 0; i < given.Length; i++)
         {
-            if (shape.Asks[i] is { } asks)
-                Invoke(given[i], [.. asks.Select(Answer)], sources[i][0]);
-            if (shape.Kinds[i].Overlaps(shape.Result))
+            if (shape.DelegateArguments[i] is { } types)
+                Invoke(given[i], [.. types.Select(ValuesOf)], sources[i][0]);
+            if (shape.Types[i].Overlaps(shape.Result))
                 Flow(sources[i], result);
             for (var to = 0; to < given.Length; to++)
-                if (to != i && shape.Takes[to] && shape.Kinds[i].Overlaps(shape.Kinds[to]))
+                if (to != i && shape.CanReceive[to] && shape.Types[i].Overlaps(shape.Types[to]))
                     foreach (var place in given[to])
                         if (place.Text is null)
                             Flow(sources[i], place);
         }
         return returns.IsByRef || returns.IsByRefLike ? [.. given.SelectMany(static places => places)] : [result];
 
-        Place[] Answer(HashSet<Type> ask) =>
-            [.. sources.Where((_, from) => shape.Kinds[from].Overlaps(ask)).SelectMany(static places => places)];
+        Place[] ValuesOf(HashSet<Type> types) =>
+            [.. sources.Where((_, from) => shape.Types[from].Overlaps(types)).SelectMany(static places => places)];
     }
 
     static HashSet<Type> TypesIn(Type type) =>

@@ -41,7 +41,7 @@ partial class WorldFlow
         string Name(int index) => (string)mark.ConstructorArguments[index].Value!;
         return mark.AttributeType.Name switch
         {
-            "KindAttribute" => new Holder(Name(0), null),
+            "KindAttribute" => new Holder(Name(0)),
             "RowsAttribute" => new Holder(Name(0), Name(1)),
             "TableAttribute" => new Holder(Holder.Configuration, Name(0)),
             _ => null,
@@ -59,7 +59,7 @@ partial class WorldFlow
         var isWrite = called.Name.StartsWith("set_", StringComparison.Ordinal) && !PassesEmptyValue(step);
         // An interface can have properties of both things and rows.
         foreach (var kind in holders.Select(KindOf).Distinct())
-            fieldUses.Add(new(within, step.At, new(0, 0, column), PlacesOf(type)[0], kind, isWrite));
+            fieldUses.Add(new(within, step.At, Place.OfText(column), PlacesOf(type)[0], kind, isWrite));
         return true;
     }
 
@@ -90,7 +90,7 @@ partial class WorldFlow
         var holders = TypesIn(type).SelectMany(HoldersOf).Distinct().ToList();
         places = holders.Count == 0 ? [] : [NewPlace()];
         foreach (var holder in holders)
-            AddValue(places[0], new(holder, null, null));
+            AddValue(places[0], new(holder));
         return placesByType[type] = places;
 
         static IEnumerable<Type> TypesIn(Type type) =>

@@ -17,7 +17,7 @@ partial class WorldFlow
         var mayBeNone = optionalColumns.SelectMany(TextsAt).Select(static name => name.Text!).ToHashSet();
         foreach (var use in fieldUses)
         {
-            var of = Of(use).ToList();
+            var of = OwnersOf(use).ToList();
             var what = use.Of == HolderKind.Thing ? "property" : "column";
             var (who, has) = of.Count == 0 ? ("nothing", "a") : (string.Join(" or ", of), "no");
             var possible = of.Count == 0 ? names.Holders.Where(holder => KindOf(holder) == use.Of) : of;
@@ -32,7 +32,7 @@ partial class WorldFlow
         {
             var places = looked is null
                 ? [(Table: settings, Column: "ID")]
-                : Of(looked)
+                : OwnersOf(looked)
                     .SelectMany(table => TextsAt(looked.Name).Select(column => (Table: table, Column: column.Text!)))
                     .ToList();
             if (places.Count > 0 && !places.Exists(place => names.Cells(place.Table, place.Column).Contains(key)))
@@ -69,7 +69,7 @@ partial class WorldFlow
             where use.Writes
             from name in TextsAt(use.Name)
             where !name.Text!.EndsWith(Emptied)
-            from holder in Of(use)
+            from holder in OwnersOf(use)
             from field in names.FieldsOf(holder, name.Text!)
             select (holder, field),
         ];
@@ -79,7 +79,7 @@ partial class WorldFlow
         from use in fieldUses
         where !use.Writes
         from name in TextsAt(use.Name)
-        from holder in Of(use)
+        from holder in OwnersOf(use)
         from field in names.FieldsOf(holder, name.Text!)
         select (holder, field);
 
@@ -89,13 +89,13 @@ partial class WorldFlow
             Holder.Configuration => names.Holders.Any(table =>
                 table.IsConfiguration && WorldNames.Fits(name, table.Table!)
             ),
-            Kind => names.Has(new(name, null)),
+            Kind => names.Has(new(name)),
             _ => use.From is { } from && ThingsAt(from).ToList() is { Count: > 0 } things
                 ? things.Exists(thing => names.Has(thing with { Table = name }))
                 : tables.Contains(name),
         };
 
-    IEnumerable<Holder> Of(FieldUse use) => HoldersAt(use.From).Where(holder => KindOf(holder) == use.Of);
+    IEnumerable<Holder> OwnersOf(FieldUse use) => HoldersAt(use.From).Where(holder => KindOf(holder) == use.Of);
 
     IEnumerable<Holder> ThingsAt(Place place) => HoldersAt(place).Where(static holder => holder.Table is null);
 
@@ -105,7 +105,7 @@ partial class WorldFlow
     IEnumerable<Value> TextsAt(Place place) => ValuesAt(place).Where(static value => value.Text is not null);
 
     IEnumerable<Value> ValuesAt(Place place) =>
-        place.Text is { } text ? [new(null, text, null)] : values.GetValueOrDefault(place) ?? [];
+        place.Text is { } text ? [new(Text: text)] : values.GetValueOrDefault(place) ?? [];
 
     static HolderKind KindOf(Holder holder) =>
         holder.IsConfiguration ? HolderKind.Configuration

@@ -33,7 +33,7 @@ partial class WorldFlow
         }
         if (type == "PlainTable" && called.Name == "Find" && parameters.Length == 1)
         {
-            var id = new Place(0, 0, "ID");
+            var id = Place.OfText("ID");
             var use = new FieldUse(within, step.At, id, Gather(given[0]), HolderKind.Configuration, Writes: false);
             fieldUses.Add(use);
             AddKeyUse(use, given[1]);
@@ -114,7 +114,7 @@ partial class WorldFlow
                 return of;
             case ("Thing", "get_Parent"):
                 var player = NewPlace();
-                AddValue(player, new(new(Common.Schema.PlayerOwner, null), null, null));
+                AddValue(player, new(new Holder(Common.Schema.PlayerOwner)));
                 return [player];
             case ("Table", "get_Owner"):
                 var rows = Gather(of);
@@ -123,7 +123,7 @@ partial class WorldFlow
                 {
                     foreach (var row in ValuesAt(rows).ToArray())
                         if (row.Of is { } holder)
-                            AddValue(owner, new(holder with { Table = null }, null, null));
+                            AddValue(owner, new(holder with { Table = null }));
                 });
                 return [owner];
             default:
@@ -136,7 +136,7 @@ partial class WorldFlow
     {
         foreach (var text in TextsAt(use.Name).Select(static value => value.Text!).ToArray())
         foreach (var holder in HoldersNamed(text).ToArray())
-            AddValue(use.To, new(holder, null, null));
+            AddValue(use.To, new(holder));
 
         IEnumerable<Holder> HoldersNamed(string text) =>
             use.By switch
@@ -144,7 +144,7 @@ partial class WorldFlow
                 Holder.Configuration => names.Holders.Where(table =>
                     table.IsConfiguration && WorldNames.Fits(text, table.Table!)
                 ),
-                Kind => [new(text, null)],
+                Kind => [new(text)],
                 _ => use.From is { } from
                     ? ThingsAt(from).Select(thing => thing with { Table = text }).Where(names.Has)
                     : tables[text],
@@ -166,15 +166,15 @@ partial class WorldFlow
                 if (wanted.Add(from))
                     open.Push(from);
         foreach (var (use, cells) in readCells.Where(read => wanted.Contains(read.Cells)))
-        foreach (var table in Of(use).ToArray())
+        foreach (var table in OwnersOf(use).ToArray())
         foreach (var column in TextsAt(use.Name).ToArray())
         foreach (var name in names.NamesIn(table, column.Text!))
-            AddValue(cells, new(null, name, null));
+            AddValue(cells, new(Text: name));
     }
 
     // ---------- joined names
 
-    static readonly Place Anything = new(0, 0, $"{Wildcard}");
+    static readonly Place Anything = Place.OfText($"{Wildcard}");
 
     Place[]? Join(MethodBase called, ParameterInfo[] parameters, Place[][] given)
     {
@@ -221,6 +221,6 @@ partial class WorldFlow
         }
         foreach (var text in all)
             if (text.Trim(Wildcard).Length > 0)
-                AddValue(what.To, new(null, text, null, IsJoined: true));
+                AddValue(what.To, new(Text: text, IsJoined: true));
     }
 }

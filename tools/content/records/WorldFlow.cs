@@ -78,7 +78,7 @@ sealed partial class WorldFlow : CodeFlow
     /// <summary>A possible value of a place: something of the world, a text, or a function.</summary>
     /// <param name="IsJoined">Whether the code has put the text together. Then only one of the possible texts has to
     /// exist.</param>
-    readonly record struct Value(Holder? Of, string? Text, Place? Function, bool IsJoined = false);
+    readonly record struct Value(Holder? Of = null, string? Text = null, Place? Function = null, bool IsJoined = false);
 
     /// <summary>A call of a method with names as arguments. The method is analysed once more for such a call.</summary>
     /// <param name="Given">The arguments that are names.</param>
@@ -196,7 +196,7 @@ sealed partial class WorldFlow : CodeFlow
                 lastSlot = FirstSlot;
                 emptyValueEnd = -1;
                 if (!next.Method.IsStatic)
-                    Flow(PlacesOf(next.Method.DeclaringType!), new(next.Method.MetadataToken, 0, null, context));
+                    Flow(PlacesOf(next.Method.DeclaringType!), new(next.Method.MetadataToken, 0, Context: context));
                 Follow(next.Method, body);
             }
             else if (newValues.TryDequeue(out var came))
@@ -229,9 +229,9 @@ sealed partial class WorldFlow : CodeFlow
             if (place == to)
                 continue;
             else if (place.Text is not null)
-                AddValue(to, new(null, place.Text, null));
+                AddValue(to, new(Text: place.Text));
             else if (place.Part == Function)
-                AddValue(to, new(null, null, place));
+                AddValue(to, new(Function: place));
             else if (
                 (flows.TryGetValue(place, out var next) ? next : flows[place] = []).Add(to)
                 && values.TryGetValue(place, out var known)

@@ -7,7 +7,7 @@ namespace ContentTool.Records;
 /// <summary>
 /// The owner of columns or properties: a table of a kind of thing, the kind itself, or a table of the configuration.
 /// </summary>
-readonly record struct Holder(string Kind, string? Table)
+readonly record struct Holder(string Kind, string? Table = null)
 {
     public const string Configuration = "configuration";
     public bool IsConfiguration => Kind == Configuration;
@@ -62,7 +62,7 @@ sealed class WorldNames
         foreach (var file in Directory.EnumerateFiles(configuration, "*" + PlainTable.Extension))
         {
             var table = new Holder(Holder.Configuration, Path.GetFileNameWithoutExtension(file));
-            Add(table, null);
+            Add(table, field: null);
             // The first line has the columns. A second one that begins with "+" has those of the rows inside rows.
             foreach (
                 var line in File.ReadLines(file).Take(2).Where(static (line, at) => at == 0 || line.StartsWith('+'))
@@ -84,7 +84,7 @@ sealed class WorldNames
             all.Add(field);
         // The owner of a table is a kind of thing, even if it has no properties.
         if (holder is { Table: not null, IsConfiguration: false })
-            Add(holder with { Table = null }, null);
+            Add(holder with { Table = null }, field: null);
         known.UnionWith(new[] { field, holder.Kind, holder.Table }.OfType<string>());
     }
 

@@ -9,13 +9,13 @@ namespace ContentTool.Tables;
 sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tables)
 {
     /// <summary>The type of the building that decides how much the stores hold.</summary>
-    const string Storehouse = "14";
+    static readonly string storehouse = $"{(int)BuildType.BUILD_TYPE_STORAGE}";
 
     public void Check()
     {
         CheckLevels("InnerCityLevelup", "BuildType", "Level");
         CheckLevels("HeroStage", "ConfigID", "TargetStage");
-        CheckLevels("HeroLevel", null, "ID");
+        CheckLevels("HeroLevel", groupColumn: null, "ID");
         CheckBuildingLevels();
         CheckPlots();
         CheckBranchLand();
@@ -79,7 +79,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         {
             var type = Text(row, "BuildType");
             var capacity = capacities.GetValueOrDefault(
-                Math.Max(1, levels.GetValueOrDefault(Storehouse)),
+                Math.Max(1, levels.GetValueOrDefault(storehouse)),
                 int.MaxValue
             );
             var allowed =
@@ -126,6 +126,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
             var rowsByCityKind = Rows(table).ToLookup(row => Number(row, "CityType"), row => row);
             foreach (var row in Rows(table))
                 if (
+                    // Main cities have the type 0, branches 1.
                     rowsByCityKind[1 - Number(row, "CityType")]
                         .FirstOrDefault(other => Text(other, id) == Text(row, id))
                     is not { } twin
@@ -226,11 +227,10 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
 
     void CheckSevenDays()
     {
-        const int sevenDays = 3;
         var days = Rows("SevenLogin").SelectMany(day => Text(day, "Tasks").Split(',')).ToLookup(task => task);
         foreach (
             var task in Rows("TaskMain")
-                .Where(task => Number(task, "Type") == sevenDays && days[Text(task, "ID")].Count() != 1)
+                .Where(task => KindOf(task) == TaskKind.FirstDays && days[Text(task, "ID")].Count() != 1)
         )
             Error("TaskMain", task, $"task {Text(task, "ID")} must stand on exactly one day of SevenLogin");
     }
@@ -241,9 +241,6 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// </summary>
     void CheckTaskTexts()
     {
-        const string growth = "4";
-        const string conquest = "5";
-        const string ruins = "6";
         foreach (var task in Rows("TaskMain"))
         {
             var id = Number(task, "ID");
@@ -256,7 +253,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                     task,
                     $"nothing shows the way to tasks that ask for {criteria}: its button would do nothing"
                 );
-            if (Text(task, "Type") is growth or conquest or ruins)
+            if (KindOf(task) is TaskKind.Growth or TaskKind.Conquest or TaskKind.Ruins)
                 continue;
             foreach (var key in new string[] { TaskDefine.TaskName(id), TaskDefine.TaskDes(id) })
                 if (!build.TextsByTable["TaskString"].Contains(key))
@@ -357,6 +354,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                 Error("Npc", person, $"scenes/ScenePoint.txt has no point \"{place}\" where they could stand");
         }
     }
+
+    static TaskKind KindOf(XElement task) => (TaskKind)Number(task, "Type");
 
     static string Text(XElement row, string column) => row.Attribute(column)?.Value ?? "";
 

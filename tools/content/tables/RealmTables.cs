@@ -121,10 +121,10 @@ static class RealmTables
         yield return Table(
             "WorldTexts",
             regions
-                .Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
+                .Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, size: 40))
                 .Concat(
                     provinceCenters.Select(static province =>
-                        Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28)
+                        Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, size: 28)
                     )
                 )
         );

@@ -12,6 +12,6 @@ public sealed record TableClass(Type Type, string FileName, bool Binary, bool Pe
     /// </summary>
     public string? FirstWorldName { get; } =
         Type.IsAssignableTo(typeof(IWorldFile))
-            ? FileName.Split(IWorldFile.NameIn(Common.WorldTypes.FirstNew, ""))[0]
+            ? FileName.Split(IWorldFile.NameIn(Common.WorldTypes.FirstNew, name: ""))[0]
             : null;
 }

@@ -22,7 +22,7 @@ public static class TableClasses
             var table in new XmlSerializer[] { new DWorldRelationSer(), new DlanguageSer(), new DJoinCountrySer() }
         )
         {
-            SerializerExtendsHelper.Fill(table, oneRow, "");
+            SerializerExtendsHelper.Fill(table, oneRow, fileName: "");
             API.Serial.Add(FileNameOf(table.GetType()), table);
         }
 

@@ -40,7 +40,11 @@ sealed class TablesStep : IStep
             ?? [];
         foreach (var source in authored.Concat(new TwinTables(authored).All()).Concat(RealmTables.All(startProvinces)))
             if (!tables.TryAdd(source.Name, source))
-                build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
+                build.Error(
+                    source.File,
+                    line: 1,
+                    $"{source.Name} has two sources; the other is {tables[source.Name].File}"
+                );
 
         var checkedRelations = new Relations(build, tables, build.TextsByTable);
         checkedRelations.Check(relations);
@@ -87,7 +91,7 @@ sealed class TablesStep : IStep
         List<string> written
     )
     {
-        var source = tables.GetValueOrDefault(first) ?? new(first, "", []);
+        var source = tables.GetValueOrDefault(first) ?? new(first, file: "", []);
         for (var world = Common.WorldTypes.FirstNew - 1; world <= Common.WorldTypes.Newest; world++)
         {
             var name = IWorldFile.NameIn(world, first);
@@ -120,7 +124,7 @@ sealed class TablesStep : IStep
         var source =
             table.Binary && tables.TryGetValue(name + SourceTable.BinaryOnly, out var own)
                 ? own
-                : tables.GetValueOrDefault(name) ?? new(name, "", []);
+                : tables.GetValueOrDefault(name) ?? new(name, file: "", []);
         var columns = used.GetValueOrDefault(source) ?? new();
         var packed = table.Binary
             ? new BinaryTables(build).Pack(table, source, columns)

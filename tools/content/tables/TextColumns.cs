@@ -26,7 +26,7 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
             }
         foreach (var table in TableClasses.All)
             if (tables.TryGetValue(table.SourceName, out var source))
-                foreach (var (column, property) in Columns(RowOf(table.Type), ""))
+                foreach (var (column, property) in Columns(RowOf(table.Type), above: ""))
                     if (code.TablesOf(property) is { Count: > 0 } textTables)
                         Check(source, column, textTables, named.GetValueOrDefault((source.Name, column)));
     }

@@ -11,6 +11,8 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
 {
     const string Wonders = "MiracleUpgrade";
     const string Looks = "StyleConf";
+    const string InnerLooks = "1";
+    const string OuterLooks = "2";
     const int Silver = 2;
     const int NoLimit = 999;
     const int FullPercent = 100;
@@ -72,7 +74,7 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             "InnerStyleConf",
             Looks,
             [
-                .. LooksOf("1")
+                .. LooksOf(InnerLooks)
                     .Select(static row => Row(row, "ID", "Img").With("Desc", Text(row, "Desc") + Text(row, "Level"))),
             ]
         );
@@ -80,7 +82,7 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             "OuterStyleConf",
             Looks,
             [
-                .. LooksOf("2")
+                .. LooksOf(OuterLooks)
                     .Select(static row =>
                         Row(row, "ID", "IsInit=ObtainMode")
                             .With("MoneyType", Silver)

@@ -23,7 +23,11 @@ sealed partial class TextsStep : IStep
             .ToDictionary(t => t.Key, t => t.Select(TextFile.Read).ToList());
         foreach (var file in tables.Values.SelectMany(static files => files))
             if (!file.Languages.SequenceEqual(TextFile.Written))
-                build.Error(file.Path, 1, $"its languages should be called {string.Join(", ", TextFile.Written)}");
+                build.Error(
+                    file.Path,
+                    line: 1,
+                    $"its languages should be called {string.Join(", ", TextFile.Written)}"
+                );
         var translations = new Translations(build);
         File.WriteAllLines(
             build.Output(Translations.Report),

@@ -38,7 +38,11 @@ sealed class Translations
         foreach (var (file, (language, table)) in found.Select(static at => (at.File, (at.Parts[0], at.Parts[1]))))
         {
             if (!Languages.Contains(language))
-                build.Error(file, 1, $"the game knows no language \"{language}\"; common/text/Languages.cs lists them");
+                build.Error(
+                    file,
+                    line: 1,
+                    $"the game knows no language \"{language}\"; common/text/Languages.cs lists them"
+                );
             var line = 1;
             foreach (var cells in File.ReadLines(file).Skip(1).Select(static text => text.Split('\t')))
             {
