@@ -8,6 +8,7 @@ using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Define;
 using Ordovan.Launch.Guide;
 using Outside.Credentials;
+using TestKit;
 using Xunit;
 
 namespace ClientTests;
@@ -24,14 +25,8 @@ public abstract class GameTest : ClientTest
     protected GameTest()
     {
         Credentials.Store = new MemoryStore();
-        GameLoop.Boot(
-            new() { UserFolder = UserFolder, DataFolder = Path.Combine(AppContext.BaseDirectory, DataFolder) }
-        );
+        GameLoop.Boot(new() { UserFolder = UserFolder, DataFolder = GameData.Folder });
     }
-
-    /// <summary>The folder with the game's content, as packed by the build.</summary>
-    protected static string DataFolder =>
-        Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));
 
     /// <summary>Opens the game in its login scene. The update stage is skipped, because it needs a server.</summary>
     protected static void StartGame()
@@ -49,7 +44,7 @@ public abstract class GameTest : ClientTest
     /// <summary>Opens the real world map without a server or a player.</summary>
     protected static TileMap OpenMap()
     {
-        Assets.AddSource(new FolderSource(DataFolder));
+        Assets.AddSource(new FolderSource(GameData.Folder));
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();

@@ -30,14 +30,19 @@ public class DeviceTests : ErrorWatch
         Boot();
         Assert.Equal(
             (0.5f, "Åsa", 7, 1),
-            (Prefs.Get("volume", 0f), Prefs.Get("name", ""), Prefs.Get("age", 0), Prefs.Get("name", 1))
+            (
+                Prefs.Get("volume", fallback: 0f),
+                Prefs.Get("name", fallback: ""),
+                Prefs.Get("age", fallback: 0),
+                Prefs.Get("name", fallback: 1)
+            )
         );
         Prefs.Remove("age");
         Assert.False(Prefs.Has("age"));
         GameLoop.Close();
         File.WriteAllText(Path.Combine(folder, "prefs.json"), "{ \"volume\": 0.");
         Boot();
-        Assert.Equal(1f, Prefs.Get("volume", 1f));
+        Assert.Equal(1f, Prefs.Get("volume", fallback: 1f));
         Assert.NotEmpty(Directory.GetFiles(folder, "*.damaged"));
     }
 
@@ -54,9 +59,9 @@ public class DeviceTests : ErrorWatch
     public void A_press_and_its_release_never_share_a_frame()
     {
         Input.Feed(
-            new Touch(0, new(5, 5), default, TouchPhase.Began),
-            new Touch(0, new(9, 5), default, TouchPhase.Moved),
-            new Touch(0, new(9, 5), default, TouchPhase.Ended)
+            new Touch(Finger: 0, new(5, 5), Delta: default, TouchPhase.Began),
+            new Touch(Finger: 0, new(9, 5), Delta: default, TouchPhase.Moved),
+            new Touch(Finger: 0, new(9, 5), Delta: default, TouchPhase.Ended)
         );
         var seen = new List<string>();
         for (var i = 0; i < 4; i++)
@@ -64,7 +69,7 @@ public class DeviceTests : ErrorWatch
             GameLoop.Step(0.01f);
             var touch = Input.Touches.Count > 0 ? $"{Input.Touches[0].Phase} {Input.Touches[0].Delta.X}" : "none";
             seen.Add(
-                $"{touch} {(Input.Down(0) ? "down" : "")}{(Input.Held(0) ? "held" : "")}{(Input.Up(0) ? "up" : "")}"
+                $"{touch} {(Input.Down(button: 0) ? "down" : "")}{(Input.Held(button: 0) ? "held" : "")}{(Input.Up(button: 0) ? "up" : "")}"
             );
         }
         Assert.Equal(["Began 0 downheld", "Ended 4 up", "none ", "none "], seen);

@@ -83,12 +83,12 @@ public class EffectTests : ErrorWatch
         var player = root.Add<ClipPlayer>();
         player.Clips =
         [
-            new("Open", 1)
+            new("Open", Length: 1)
             {
                 Tracks = [new("Flag", ClipValue.Position, [(0, default), (1, new(10, 0, 0))])],
                 Calls = [new(0, "AtStart"), new(1, "AtEnd")],
             },
-            new("Back", 1) { Tracks = [new("Flag", ClipValue.Position, [(0, default)])] },
+            new("Back", Length: 1) { Tracks = [new("Flag", ClipValue.Position, [(0, default)])] },
         ];
         player.Play("Open");
         for (var i = 0; i < 2; i++)
@@ -98,7 +98,7 @@ public class EffectTests : ErrorWatch
             GameLoop.Step(0.25f);
         Assert.Equal(10, flag.Transform.LocalPosition.X, 0.01);
         Assert.Equal("start end ", listener.Heard);
-        player.Fade("Back", 0.5f);
+        player.Fade("Back", seconds: 0.5f);
         GameLoop.Step(0.25f);
         Assert.Equal(5, flag.Transform.LocalPosition.X, 0.01);
         GameLoop.Step(0.25f);
@@ -113,10 +113,10 @@ public class EffectTests : ErrorWatch
             var picture = new Texture(16, 8);
             for (var at = 0; at < 16 * 8; at++)
                 picture.Set(at % 16, at / 16, new(red, 0, 0));
-            return picture.ToJpeg(95);
+            return picture.ToJpeg(quality: 95);
         }
         var file = new MemoryStream();
-        Film.Write(file, 10, [Picture(0), Picture(0.5f), Picture(1)], (SoundBank.Rate / 3, [1]));
+        Film.Write(file, rate: 10, [Picture(0), Picture(0.5f), Picture(1)], (SoundBank.Rate / 3, [1]));
         var folder = Directory.CreateTempSubdirectory().FullName;
         File.WriteAllBytes(Path.Combine(folder, "opening.film"), file.ToArray());
         Assets.AddSource(new FolderSource(folder));

@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using TestKit;
 using Xunit;
 
 /// <summary>
@@ -19,16 +20,19 @@ public class LayersTests
     [Fact]
     public void Projects_know_only_the_layers_below_them()
     {
-        var root = RootFolder();
         var faults = new List<string>();
         foreach (var (folder, below) in allowed)
         foreach (
-            var project in Directory.EnumerateFiles(Path.Combine(root, folder), "*.csproj", SearchOption.AllDirectories)
+            var project in Directory.EnumerateFiles(
+                Path.Combine(GameData.Root, folder),
+                "*.csproj",
+                SearchOption.AllDirectories
+            )
         )
         foreach (var reference in XDocument.Load(project).Descendants("ProjectReference"))
         {
             var target = Path.GetRelativePath(
-                root,
+                GameData.Root,
                 Path.GetFullPath(Path.Combine(Path.GetDirectoryName(project)!, reference.Attribute("Include")!.Value))
             );
             target = target.Replace('\\', '/');
@@ -36,13 +40,5 @@ public class LayersTests
                 faults.Add($"{Path.GetFileName(project)} must not know {target}");
         }
         Assert.Empty(faults);
-    }
-
-    static string RootFolder()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Ordovan.slnx")))
-            folder = folder.Parent!;
-        return folder.FullName;
     }
 }

@@ -63,13 +63,13 @@ public class RayTests : ErrorWatch
             picture.SortingOrder = order;
             return picture;
         }
-        Unit("below", 1);
-        var above = Unit("above", 5);
-        Unit("between", 3);
+        Unit("below", order: 1);
+        var above = Unit("above", order: 5);
+        Unit("between", order: 3);
         Assert.Equal("above 9.5", CastAt(0, 0));
         above.Owner.SetActive(false);
         Assert.Equal("between 9.5", CastAt(0, 0));
-        Unit("near", 0, z: -2).Owner.Layer = Layers.Of("March");
+        Unit("near", order: 0, z: -2).Owner.Layer = Layers.Of("March");
         Assert.Equal("near 7.5", CastAt(0, 0));
         Assert.Equal("between 9.5", CastAt(0, 0, mask: Layers.Mask("Default")));
     }

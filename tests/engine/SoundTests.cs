@@ -19,13 +19,13 @@ public class SoundTests : ErrorWatch
         SoundBank.Write(
             bank,
             [
-                new("event:/horn", "vca:/Vol_SFX", Loop: false, 1, 0, [new("horn.ogg", SoundBank.Rate)]),
+                new("event:/horn", "vca:/Vol_SFX", Loop: false, Gain: 1, Range: 0, [new("horn.ogg", SoundBank.Rate)]),
                 new(
                     "event:/song",
                     "vca:/Vol_Music",
                     Loop: true,
-                    1,
-                    0,
+                    Gain: 1,
+                    Range: 0,
                     [new("song.ogg", SoundBank.Rate), new("song.ogg", SoundBank.Rate, "danger")]
                 ),
             ],

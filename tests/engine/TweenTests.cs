@@ -49,7 +49,7 @@ public class TweenTests : ErrorWatch
         var tween = TweenBase.Begin<Diary>(new("Object"), 1, delay);
         tween.Style = style;
         tween.Ease = ease;
-        Assert.Equal(expected, Run(tween, 10));
+        Assert.Equal(expected, Run(tween, frames: 10));
         Assert.Equal(style != TweenStyle.Once, tween.Enabled);
     }
 
@@ -60,15 +60,15 @@ public class TweenTests : ErrorWatch
         var calls = "";
         tween.Finished.Add(() => calls += "f");
         tween.Play(forward: true, a => calls += a, "a");
-        Run(tween, 5);
+        Run(tween, frames: 5);
         Assert.Equal("af", calls);
         tween.Play(forward: false, a => calls += a, "dropped");
         tween.Play(forward: false);
-        Assert.Equal("0.5 0!", Run(tween, 5));
+        Assert.Equal("0.5 0!", Run(tween, frames: 5));
         Assert.Equal("aff", calls);
         tween.Owner.SetActive(false);
         tween.Play(forward: true);
-        Assert.Equal("", Run(tween, 5));
+        Assert.Equal("", Run(tween, frames: 5));
     }
 
     [Fact]

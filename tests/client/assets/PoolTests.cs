@@ -47,7 +47,7 @@ public sealed class PoolTests : GameTest
     public void A_pool_skips_destroyed_objects_and_takes_each_back_once()
     {
         var pool = Helper.Pool.Create<PrefabPools>("Soldiers")!;
-        pool.CreatePrefab(Template(), 2);
+        pool.CreatePrefab(Template(), size: 2);
         var first = pool.PopItem()!;
         var second = pool.PopItem()!;
         Assert.False(first.Active);

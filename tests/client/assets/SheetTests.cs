@@ -1,4 +1,5 @@
 using Engine;
+using TestKit;
 using Xunit;
 
 namespace ClientTests.Resources;
@@ -10,12 +11,12 @@ public sealed class SheetTests : GameTest
     public void Sheets_can_be_split_for_weak_graphics_cards_without_cutting_sprites()
     {
         const int maxTextureSize = 4096;
-        Assets.AddSource(new FolderSource(DataFolder));
-        var sheets = Directory.GetFiles(DataFolder, "*.sheet", SearchOption.AllDirectories);
+        Assets.AddSource(new FolderSource(GameData.Folder));
+        var sheets = Directory.GetFiles(GameData.Folder, "*.sheet", SearchOption.AllDirectories);
         Assert.NotEmpty(sheets);
         Assert.All(sheets, sheet =>
         {
-            var sprites = Assets.Sprites(Path.ChangeExtension(Path.GetRelativePath(DataFolder, sheet), null));
+            var sprites = Assets.Sprites(Path.ChangeExtension(Path.GetRelativePath(GameData.Folder, sheet), null));
             var picture = sprites[0].Texture;
             var pieces = (picture.Height + maxTextureSize - 1) / maxTextureSize;
             Assert.True(picture.Width <= maxTextureSize && picture.Height % pieces == 0);

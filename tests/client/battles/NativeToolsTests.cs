@@ -3,6 +3,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Scene.Fight;
+using TestKit;
 using Xunit;
 
 namespace ClientTests;
@@ -26,14 +27,14 @@ public sealed class NativeToolsTests : GameTest
     [InlineData(true, 0)]
     public void A_watched_battle_reports_each_used_skill(bool withoutSkills, int expected)
     {
-        Assets.AddSource(new FolderSource(DataFolder));
+        Assets.AddSource(new FolderSource(GameData.Folder));
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();
         Assert.True(NativeToolsEx.LoadBattleData());
         NativeToolsEx.InitNative();
         NativeToolsEx.SetBattleLogEnable(true);
-        NativeToolsEx.SetDebugParam(1, withoutSkills, isDisableHeroAttr: false);
+        NativeToolsEx.SetDebugParam(actorCount: 1, withoutSkills, isDisableHeroAttr: false);
         var usedSkills = 0;
         NativeToolsEx.RegisterNativeTeamCallBack((int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, (team, skill) =>
         {
@@ -43,9 +44,9 @@ public sealed class NativeToolsTests : GameTest
 
         var battle = NativeToolsEx.CrateBattleWar(
             Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + "all_tiles_navmesh")!.Bytes,
-            1,
-            0,
-            ""
+            randomSeed: 1,
+            terrain: 0,
+            reportId: ""
         );
         Assert.True(NativeToolsEx.BattleWarInit(battle, Army, Army));
         NativeToolsEx.BattlePassiveSkillStage(battle);
@@ -55,7 +56,12 @@ public sealed class NativeToolsTests : GameTest
         Assert.Equal(
             expected,
             File.ReadLines(Path.Combine(UserFolder, "Battle.Log"))
-                .Count(static line => line.EndsWith($": 3 {SkillId}", StringComparison.Ordinal))
+                .Count(static line =>
+                    line.EndsWith(
+                        $": {(int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL} {SkillId}",
+                        StringComparison.Ordinal
+                    )
+                )
         );
     }
 }

@@ -6,6 +6,7 @@ using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
+using TestKit;
 using Xunit;
 
 namespace ClientTests;
@@ -13,6 +14,7 @@ namespace ClientTests;
 /// <summary>Tests of battle reports, as the client reads and describes them.</summary>
 public sealed class ReportTests : GameTest
 {
+    /// <summary>The result of a battle that the attacker has won.</summary>
     const string Fought = """
         {"result":1,"army":[{"team":[{"armyPos":0,"isDead":false,"soldierCount":300,"wounderSoldierCountSum":120,"loseSoldierCountSum":250,
             "restoreSoldierCountSum":50,"comAtkDamageSum":900,"teamSkillCountSum":2,"attackTimeSum":12345}]},
@@ -22,7 +24,7 @@ public sealed class ReportTests : GameTest
 
     public ReportTests()
     {
-        Assets.AddSource(new FolderSource(DataFolder));
+        Assets.AddSource(new FolderSource(GameData.Folder));
         Helper.Create();
         API.Create();
     }
@@ -36,7 +38,7 @@ public sealed class ReportTests : GameTest
         bool guards = false
     ) =>
         BattleReport.Read(
-            new("uid", actions, "", "", result),
+            Detail(actions, result),
             new()
             {
                 mBattleType = kind,
@@ -48,6 +50,10 @@ public sealed class ReportTests : GameTest
             }
         );
 
+    static BattleReportDetail Detail(string actions, string result) =>
+        new("uid", actions, attack_json: "", defend_json: "", result);
+
+    /// <summary>Writes a report's records. <see cref="ReportRecord"/> explains the values of each kind.</summary>
     static string Records(params (ReportRecord Kind, string Values)[] records) =>
         string.Concat(records.Select(static record => $"{(int)record.Kind},{record.Values}#"));
 
@@ -132,7 +138,7 @@ public sealed class ReportTests : GameTest
                     Read(
                         ShowAttack.Attack,
                         Records((ReportRecord.Team, "0,Hero3001,0,0,3,70,1101,1")),
-                        "",
+                        result: "",
                         FightResultType.NoFight
                     ).mLeftCampList
                 )
@@ -165,7 +171,7 @@ public sealed class ReportTests : GameTest
     public void Losses_are_described_by_the_kind_of_battle(BattleType kind, string expected)
     {
         LoadTexts();
-        Assert.Equal(expected, Read(ShowAttack.Attack, "", kind: kind).Losses);
+        Assert.Equal(expected, Read(ShowAttack.Attack, actions: "", kind: kind).Losses);
     }
 
     [Theory]
@@ -174,7 +180,7 @@ public sealed class ReportTests : GameTest
     public void A_defender_whose_guards_fought_has_no_losses(bool guards, string expected)
     {
         LoadTexts();
-        Assert.Equal(expected, Read(ShowAttack.Defend, "", guards: guards).Losses);
+        Assert.Equal(expected, Read(ShowAttack.Defend, actions: "", guards: guards).Losses);
     }
 
     [Theory]
@@ -212,19 +218,16 @@ public sealed class ReportTests : GameTest
     public void Only_a_battle_of_todays_rules_can_be_watched()
     {
         Assert.True(NativeToolsEx.LoadBattleData());
-        Assert.True(
-            FightSceneService.CanPlayBack(
-                new("", "", "", "", $$"""{"result":1,"version":"{{NativeToolsEx.Version}}","army":[]}""")
-            )
-        );
-        Assert.False(
-            FightSceneService.CanPlayBack(new("", "", "", "", """{"result":1,"version":"sim-2-0","army":[]}"""))
-        );
-        Assert.False(FightSceneService.CanPlayBack(new("", "", "", "", Fought)));
+        Assert.True(CanPlayBack($$"""{"result":1,"version":"{{NativeToolsEx.Version}}","army":[]}"""));
+        Assert.False(CanPlayBack("""{"result":1,"version":"sim-2-0","army":[]}"""));
+        Assert.False(CanPlayBack(Fought));
+
+        static bool CanPlayBack(string result) => FightSceneService.CanPlayBack(Detail(actions: "", result));
     }
 
     /// <summary>
-    /// The records of kind 37 tell both armies' flags, and those of kind 35 the heroes' free talents.
+    /// The records of kind 37 tell both armies' flags (<see cref="ReportRecord.Flags"/>), and those of kind 35 the
+    /// heroes' free talents (<see cref="ReportRecord.FreeTalents"/>).
     /// </summary>
     [Theory]
     [InlineData("37,102,0,0,3", "Flag_Oak", "Flag_Lion")]
@@ -239,17 +242,17 @@ public sealed class ReportTests : GameTest
     {
         static ArmyData Army(int position, string hero) =>
             new($$"""{"formation":1,"teams":[{"armyPos":{{position}},"config":"{{hero}}"}]}""");
-        var plus = new ArmyDataPlus(actions, Army(0, "Hero3001"), Army(6, "Hero3002"));
+        var armies = new ArmyDataPlus(actions, Army(position: 0, "Hero3001"), Army(position: 6, "Hero3002"));
         Assert.Equal(
             (attackers, defenders),
             (
-                plus.GetFlag(BATTLE_CAMP.ATTACK, ScreenSide.Left_Blue).Design,
-                plus.GetFlag(BATTLE_CAMP.DEFENSE, ScreenSide.Right_Red).Design
+                armies.GetFlag(BATTLE_CAMP.ATTACK, ScreenSide.Left_Blue).Design,
+                armies.GetFlag(BATTLE_CAMP.DEFENSE, ScreenSide.Right_Red).Design
             )
         );
         Assert.Equal(
             talentedTeams,
-            plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList).Select(static talent => talent.teamID)
+            armies.attackFreeTalentList.Concat(armies.defenceFreeTalentList).Select(static talent => talent.teamID)
         );
     }
 }

@@ -43,7 +43,7 @@ public sealed class RoundSoldierTests : GameTest
     public void A_soldier_faces_the_direction_that_was_set(float angle, Direction expected)
     {
         var controller = new BattleActorController3D(Make("Guard_Blue").GetBelow<ClipPlayer>());
-        Assert.True(controller.SetDirection(angle, 1));
+        Assert.True(controller.SetDirection(angle, deltaTime: 1));
         Assert.Equal(expected, controller.direction);
         Assert.True(controller.Play(ActorController.CHARACTER_RUN));
         Assert.False(controller.Play(ActorController.CHARACTER_RUN));

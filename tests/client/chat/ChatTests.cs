@@ -14,6 +14,9 @@ public sealed class ChatTests : ToolsTest
 {
     const int Realm = (int)ChatTypeData.CHATROOMTYPE_WORLD;
 
+    /// <summary>The id and the level of the player who has written a message.</summary>
+    const string Author = "P7,1";
+
     public ChatTests() => LoadTexts();
 
     [Theory]
@@ -103,9 +106,9 @@ public sealed class ChatTests : ToolsTest
             Realm,
             API.Text.GetUIString("UIChatSys"),
             "The server closes",
-            1,
+            time: 1,
             self: false,
-            "P7,1"
+            Author
         );
         Assert.False(announcement.System);
     }
@@ -115,15 +118,15 @@ public sealed class ChatTests : ToolsTest
     {
         Assert.Equal(
             "Bert: Wilderness ",
-            Read(new SharedPlace("Wilderness", "", "", 12, 34).Write("Bert")).Split('<')[0]
+            Read(new SharedPlace("Wilderness", Level: "", Owner: "", 12, 34).Write("Bert")).Split('<')[0]
         );
         Assert.Equal(
             "Bert: Wilderness of Carl ",
-            Read(new SharedPlace("Wilderness", "", "Carl", 12, 34).Write("Bert")).Split('<')[0]
+            Read(new SharedPlace("Wilderness", Level: "", "Carl", 12, 34).Write("Bert")).Split('<')[0]
         );
         Assert.StartsWith(
             "Bert shares Alder",
-            Read(new SharedPlace("CityHead1#CityTail1", "6", "", 12, 34).Write("Bert"))
+            Read(new SharedPlace("CityHead1#CityTail1", "6", Owner: "", 12, 34).Write("Bert"))
         );
         Assert.Equal("Bert: my mine ", Read("\u0003SharePosition_Bert: my mine (12,34)").Split('<')[0]);
         Assert.Contains(
@@ -134,14 +137,20 @@ public sealed class ChatTests : ToolsTest
 
     /// <summary>Returns what players read when Bert has written this line.</summary>
     static string Read(string written) =>
-        PlainText.Unescape(new ChatData(Realm, "Bert", PlainText.Escape(written), 1, self: false, "P7,1").Context);
+        PlainText.Unescape(
+            new ChatData(Realm, "Bert", PlainText.Escape(written), time: 1, self: false, Author).Context
+        );
 
     [Fact]
     public void Chat_lines_are_sorted_by_time_without_duplicates_and_show_the_day()
     {
         var newYear = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         GameTime.WallClock = () => newYear;
-        API.GameTime.CorrectLocalTime(new DateTimeOffset(newYear).ToUnixTimeSeconds(), 0, 0);
+        API.GameTime.CorrectLocalTime(
+            new DateTimeOffset(newYear).ToUnixTimeSeconds(),
+            ServerMilliSecond: 0,
+            ServerMilliSecondOverseas: 0
+        );
         Say("31 December", newYear.AddHours(-13));
         Say("today", newYear.AddMinutes(-30));
         Say("late", newYear.AddDays(-2));
@@ -158,7 +167,7 @@ public sealed class ChatTests : ToolsTest
 
         static void Say(string text, DateTime time) =>
             ChatHistoryDataManager.Add(
-                new(Realm, "Bert", text, new DateTimeOffset(time).ToUnixTimeMilliseconds(), self: false, "P7,1")
+                new(Realm, "Bert", text, new DateTimeOffset(time).ToUnixTimeMilliseconds(), self: false, Author)
             );
     }
 

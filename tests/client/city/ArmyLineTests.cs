@@ -30,7 +30,7 @@ public sealed class ArmyLineTests : GameTest
         var now = DateTime.UtcNow;
         GameTime.WallClock = () => now;
         API.GlobalPool.Init();
-        people.Init(ismain: true, default);
+        people.Init(ismain: true, rect: default);
     }
 
     static Vector3? ArmyPosition => SceneObject.Find("A1")?.Transform.LocalPosition;

@@ -64,7 +64,7 @@ public sealed class WalkerTests : GameTest
     public void A_tapped_walker_stops_and_then_continues_its_path()
     {
         var walker = Walker(
-            new(default, PointID: 1, BehaviorType.Forward, NextPointID: 2, StayTime: 0),
+            new(Vector3.Zero, PointID: 1, BehaviorType.Forward, NextPointID: 2, StayTime: 0),
             new(new(4, 0, 0), PointID: 2, BehaviorType.End, NextPointID: -1, StayTime: 0)
         );
         var rules = new NpcAIHelper();

@@ -19,11 +19,7 @@ public sealed partial class GameConfigTests : GameTest
         var existingConstants = Tables.Get<GameConfigSerializer>()!.mGameConfigs!.Select(row => row.ID).ToHashSet();
         var usedConstants = new[] { "client", "server" }
             .SelectMany(part =>
-                Directory.EnumerateFiles(
-                    Path.Combine(GameData.Folder, "../..", part),
-                    "*.cs",
-                    SearchOption.AllDirectories
-                )
+                Directory.EnumerateFiles(Path.Combine(GameData.Root, part), "*.cs", SearchOption.AllDirectories)
             )
             .SelectMany(file => Reading().Matches(File.ReadAllText(file)))
             .Select(match => match.Groups[1].Value)

@@ -42,7 +42,7 @@ public sealed class ConsoleTests : ClientTest
             [.. Enumerable.Range(0, lines).Select(static line => "line " + line)],
             "#FFE300",
             ref end,
-            ""
+            filter: ""
         );
         Assert.Equal(
             ($"<color=#FFE300>[{first}] </color>line {first}", $"<color=#FFE300>[{last}] </color>line {last}", last),

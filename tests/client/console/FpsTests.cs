@@ -6,6 +6,7 @@ namespace ClientTests.Consoles;
 
 public sealed class FpsTests : GameTest
 {
+    /// <param name="setting">0 for off, 1 to show the frame rate, and 2 to write it to a file as well.</param>
     [Theory]
     [InlineData(0, false, false)]
     [InlineData(1, true, false)]

@@ -97,8 +97,8 @@ public sealed class ContentCheckTests : ClientTest
     void CopyContent()
     {
         foreach (var part in new string[] { "tables", "texts", "translations", "schema", "layouts", "art" })
-            Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
-        File.Copy(Path.Combine(GameData.Folder, "../../content/first.txt"), Path.Combine(content, "first.txt"));
+            Copy(Path.Combine(GameData.Root, "content", part), Path.Combine(content, part));
+        File.Copy(Path.Combine(GameData.Root, "content/first.txt"), Path.Combine(content, "first.txt"));
     }
 
     /// <summary>Puts all mistakes into the copied content. Returns the file, line and reason of each.</summary>

@@ -15,7 +15,7 @@ public sealed class FontTests
     {
         var fonts = Directory
             .GetFiles(Path.Combine(GameData.Folder, "fonts"), "*.?tf")
-            .Select(static file => new Font(new Face(Blob.FromFile(file), 0)))
+            .Select(static file => new Font(new Face(Blob.FromFile(file), index: 0)))
             .ToList();
         Assert.Empty(
             Enumerable

@@ -13,7 +13,7 @@ public sealed partial class PageTests
     [Fact]
     public void Pages_name_files_and_classes_that_exist()
     {
-        var root = Path.GetFullPath(Path.Combine(GameData.Folder, "../.."));
+        var root = GameData.Root;
         var files = Directory
             .EnumerateFiles(root)
             .Concat(

@@ -109,7 +109,7 @@ public sealed class PictureTests : ErrorWatch
     [Fact]
     public void Painted_views_are_fully_opaque()
     {
-        var view = Painters(Book("")).Draw(Recipe.Read("scene dawn size=160x90 seed=7", "", 1)).Pixels;
+        var view = Painters(Book("")).Draw(Recipe.Read("scene dawn size=160x90 seed=7", file: "", line: 1)).Pixels;
         Assert.All(view.Pixels, static pixel => Assert.Equal(byte.MaxValue, pixel.Alpha));
     }
 

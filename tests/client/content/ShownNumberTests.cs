@@ -88,12 +88,10 @@ public sealed partial class ShownNumberTests : ClientTest
         "RankChallenge80",
     ];
 
-    static readonly string rootFolder = Path.Combine(GameData.Folder, "../..");
-
     static string ReadCode(string folder) =>
         string.Concat(
             Directory
-                .EnumerateFiles(Path.Combine(rootFolder, folder), "*.cs", SearchOption.AllDirectories)
+                .EnumerateFiles(Path.Combine(GameData.Root, folder), "*.cs", SearchOption.AllDirectories)
                 .Where(static file => !Regex.IsMatch(file, @"[\\/](obj|bin|config)[\\/]"))
                 .Select(File.ReadAllText)
         );
@@ -104,7 +102,7 @@ public sealed partial class ShownNumberTests : ClientTest
         var rules =
             ReadCode("server")
             + ReadCode("common")
-            + File.ReadAllText(Path.Combine(rootFolder, "tools/content/tables/GameRules.cs"));
+            + File.ReadAllText(Path.Combine(GameData.Root, "tools/content/tables/GameRules.cs"));
         var readByRules = Quoted().Matches(rules).Select(static name => name.Groups[1].Value).ToHashSet();
         var membersOfClient = Member()
             .Matches(ReadCode("client"))
@@ -112,7 +110,7 @@ public sealed partial class ShownNumberTests : ClientTest
             .ToHashSet();
         var unreadColumns =
             from file in Directory.EnumerateFiles(
-                Path.Combine(rootFolder, "content/tables"),
+                Path.Combine(GameData.Root, "content/tables"),
                 "*.xml",
                 SearchOption.AllDirectories
             )
@@ -177,7 +175,7 @@ public sealed partial class ShownNumberTests : ClientTest
         });
     }
 
-    static string Read(string file) => File.ReadAllText(Path.Combine(rootFolder, "content", file));
+    static string Read(string file) => File.ReadAllText(Path.Combine(GameData.Root, "content", file));
 
     /// <summary>Checks that a text contains exactly these numbers in each language.</summary>
     static void CheckNumbersInText(string file, string key, IEnumerable<int> numbers)

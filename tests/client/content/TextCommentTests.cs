@@ -13,16 +13,19 @@ public sealed partial class TextCommentTests
     [Fact]
     public void Comments_beside_numbered_text_keys_show_the_current_text()
     {
-        var root = Path.Combine(GameData.Folder, "../..");
         var texts = Directory
-            .EnumerateFiles(Path.Combine(root, "content/texts"), "*.tsv", SearchOption.AllDirectories)
+            .EnumerateFiles(Path.Combine(GameData.Root, "content/texts"), "*.tsv", SearchOption.AllDirectories)
             .SelectMany(File.ReadLines)
             .Select(static line => line.Split('\t'))
             .Where(static cells => cells.Length > 2)
             .ToLookup(static cells => cells[0], static cells => ToPlainText(cells[2]));
         var faults =
             from folder in new string[] { "client", "server", "tests/server" }
-            from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*.cs", SearchOption.AllDirectories)
+            from file in Directory.EnumerateFiles(
+                Path.Combine(GameData.Root, folder),
+                "*.cs",
+                SearchOption.AllDirectories
+            )
             from fault in FindFaults(File.ReadAllLines(file), texts, isCommentNeeded: folder != "tests/server")
             select $"{Path.GetFileName(file)}: {fault}";
         Assert.Empty(faults);

@@ -46,26 +46,28 @@ public class EventTests : ClientTest
     [Fact]
     public void Each_handler_of_an_object_reads_the_payload_from_its_start()
     {
+        const int changed = 7;
+        const int closed = 8;
         var source = new EventDispatcher();
         var data = new VarStore();
         data.AddInt(1);
         data.AddInt(2);
-        void One(BubbleEventBase e) => heard.Add("one " + ((BubbleEvent)e).data!.GetInt());
-        void Two(BubbleEventBase e)
+        void ReadOne(BubbleEventBase e) => heard.Add("one " + ((BubbleEvent)e).data!.GetInt());
+        void ReadBoth(BubbleEventBase e)
         {
             var values = ((BubbleEvent)e).data!;
-            heard.Add($"two {values.GetInt()} {values.GetInt()}");
-            source.RemoveEventListener(7, One);
+            heard.Add($"both {values.GetInt()} {values.GetInt()}");
+            source.RemoveEventListener(changed, ReadOne);
         }
-        source.AddEventListener(7, Two);
-        source.AddEventListener(7, Two);
-        source.AddEventListener(7, One);
+        source.AddEventListener(changed, ReadBoth);
+        source.AddEventListener(changed, ReadBoth);
+        source.AddEventListener(changed, ReadOne);
 
-        Assert.True(source.DispatchEvent(new BubbleEvent(7, data)));
-        Assert.True(source.DispatchEvent(new BubbleEvent(7, data)));
-        Assert.False(source.DispatchEvent(new BubbleEvent(8)));
+        Assert.True(source.DispatchEvent(new BubbleEvent(changed, data)));
+        Assert.True(source.DispatchEvent(new BubbleEvent(changed, data)));
+        Assert.False(source.DispatchEvent(new BubbleEvent(closed)));
 
-        Assert.Equal(["two 1 2", "one 1", "two 1 2"], heard);
+        Assert.Equal(["both 1 2", "one 1", "both 1 2"], heard);
     }
 
     [Fact]

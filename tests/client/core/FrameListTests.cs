@@ -35,9 +35,9 @@ public class FrameListTests : GameTest
         Expect("NextFrame::Execute failed!  StackTrace:");
         var later = new NextFrame();
         void Cancelled(Ordovan.Core.Var.VarStore? _) => called.Add("cancelled");
-        later.Add(2, _ => called.Add("second frame"));
+        later.Add(nextFrame: 2, _ => called.Add("second frame"));
         later.Next(_ => throw new InvalidOperationException("broken"));
-        later.Next(_ => later.Add(0, _ => called.Add("at once")));
+        later.Next(_ => later.Add(nextFrame: 0, _ => called.Add("at once")));
         later.Next(Cancelled);
         later.Next(Cancelled);
         later.Remove(Cancelled);

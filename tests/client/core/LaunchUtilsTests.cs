@@ -15,7 +15,11 @@ public class LaunchUtilsTests : ClientTest
     {
         Assert.Equal(
             (12, 3, 3),
-            (LaunchUtils.IntParse(" 12 ", 3), LaunchUtils.IntParse("12a", 3), LaunchUtils.IntParse("99999999999", 3))
+            (
+                LaunchUtils.IntParse(" 12 ", fallback: 3),
+                LaunchUtils.IntParse("12a", fallback: 3),
+                LaunchUtils.IntParse("99999999999", fallback: 3)
+            )
         );
         Assert.Equal(
             (true, false, true),
@@ -30,8 +34,8 @@ public class LaunchUtilsTests : ClientTest
         Assert.Equal(new Color(1, 128 / 255f, 0), LaunchUtils.ColorParse("FF8000"));
         Assert.Equal(new Color(1, 1, 1), LaunchUtils.ColorParse("00ZZ00"));
         Assert.Equal(new() { ["a"] = 4, ["b"] = 2 }, LaunchUtils.FormatKeyNumber("a:1;b:2;a:3", [';'], [':']));
-        Assert.Equal("ab", LaunchUtils.GetWideString([97, 0, 98, 0, 0, 0], 0, 3));
-        Assert.Equal("", LaunchUtils.GetWideString([97, 0, 98, 0, 0, 0], 4, 3));
+        Assert.Equal("ab", LaunchUtils.GetWideString([97, 0, 98, 0, 0, 0], start: 0, length: 3));
+        Assert.Equal("", LaunchUtils.GetWideString([97, 0, 98, 0, 0, 0], start: 4, length: 3));
     }
 
     [Fact]

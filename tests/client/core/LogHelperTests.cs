@@ -24,7 +24,7 @@ public class LogHelperTests : ClientTest
     public void Repeated_lines_are_dropped_separately_for_each_log_level()
     {
         Expect("same");
-        LogHelper.InitSystem(path, 100);
+        LogHelper.InitSystem(path, maxLines: 100);
 
         LogHelper.LogWarning("sa", "me");
         LogHelper.LogError("same");
@@ -41,7 +41,7 @@ public class LogHelperTests : ClientTest
     [Fact]
     public void A_full_file_is_written_over_from_its_start()
     {
-        LogHelper.InitSystem(path, 2);
+        LogHelper.InitSystem(path, maxLines: 2);
 
         for (var i = 0; i < 5; i++)
             LogHelper.LogWarning("line ", i);
@@ -53,7 +53,7 @@ public class LogHelperTests : ClientTest
     [Fact]
     public void Secrets_are_hidden_in_the_log()
     {
-        LogHelper.InitSystem(path, 100);
+        LogHelper.InitSystem(path, maxLines: 100);
         LogHelper.Hide("geheim?1");
 
         LogHelper.LogWarning("GET /login?p=", "geheim?1", "&x");

@@ -44,9 +44,9 @@ public class MathTests : ClientTest
     public void Rotated_rectangles_can_overlap_with_their_corners()
     {
         var diamond = new Rect(-1, -1, 2, 2);
-        Assert.True(FMathf.RectIntersectrect(diamond, new(1.2f, -0.1f, 1, 0.2f), 45, 0));
-        Assert.False(FMathf.RectIntersectrect(diamond, new(0.9f, 0.9f, 1, 1), 45, 0));
-        var turned = FMathf.RotateAround(Vector3.UnitX, Vector3.Zero, Vector3.UnitZ, 90);
+        Assert.True(FMathf.RectIntersectrect(diamond, new(1.2f, -0.1f, 1, 0.2f), rect1Angle: 45, rect2Angle: 0));
+        Assert.False(FMathf.RectIntersectrect(diamond, new(0.9f, 0.9f, 1, 1), rect1Angle: 45, rect2Angle: 0));
+        var turned = FMathf.RotateAround(Vector3.UnitX, Vector3.Zero, Vector3.UnitZ, angle: 90);
         Assert.True(MathHelper.Vector3Equals(turned, Vector3.UnitY, 1e-6f));
     }
 
@@ -57,12 +57,12 @@ public class MathTests : ClientTest
         var seen = new HashSet<int>();
         for (var i = 0; i < 100; i++)
         {
-            Assert.True(MathHelper.RandomIndex(5, 10, 3, ref picks));
+            Assert.True(MathHelper.RandomIndex(min: 5, max: 10, count: 3, ref picks));
             Assert.Equal(3, picks!.Distinct().Count());
             seen.UnionWith(picks!);
         }
         Assert.Equal([5, 6, 7, 8, 9], seen.Order());
-        Assert.False(MathHelper.RandomIndex(0, 2, 3, ref picks));
+        Assert.False(MathHelper.RandomIndex(min: 0, max: 2, count: 3, ref picks));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public class RemoteConfigTests : GameTest
         );
         Assert.Equal(
             ("127.0.0.1", 9),
-            (Engine.Prefs.Get("LogSocket_Address", ""), Engine.Prefs.Get("LogSocket_Port", 0))
+            (Engine.Prefs.Get("LogSocket_Address", fallback: ""), Engine.Prefs.Get("LogSocket_Port", fallback: 0))
         );
     }
 
@@ -96,7 +96,7 @@ public class RemoteConfigTests : GameTest
             </Object>
             """;
         Config.SetServerNotice(notice);
-        Config.SetActivityRead(Config.Type_Announcement, 2);
+        Config.SetActivityRead(Config.Type_Announcement, index: 2);
         var first = Config.AnnouncementDic.GetValue(0)!;
         Assert.Equal(
             ("B", true, true, "A"),
@@ -130,7 +130,7 @@ public class RemoteConfigTests : GameTest
             new System.Net.IPEndPoint(System.Net.IPAddress.Loopback, 0)
         );
         collector.Client.ReceiveTimeout = 5000;
-        LogSocket.SetRemoteLogStatus(1);
+        LogSocket.SetRemoteLogStatus(status: 1);
         LogSocket.SetAddressPort("127.0.0.1", ((System.Net.IPEndPoint)collector.Client.LocalEndPoint!).Port);
         LogSocket.Init();
         LogHelper.LogWarning("abc");

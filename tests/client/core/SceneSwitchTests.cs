@@ -49,7 +49,7 @@ public class SceneSwitchTests : GameTest
         Host.Quit();
         Steps(1);
         Assert.True(GameLoop.Ended);
-        Assert.InRange(Prefs.Get("SaveOldTime", 0f), 1, 60);
+        Assert.InRange(Prefs.Get("SaveOldTime", fallback: 0f), 1, 60);
     }
 
     /// <summary>

@@ -74,7 +74,7 @@ public class TimerTests : GameTest
     {
         timers.CreateRepeatTimer("beat", 1, RecordCall);
         timers.CreateNormalTimer("three", 1, 3, _ => fired.Add("three"));
-        RunFor(10, 10);
+        RunFor(10, frame: 10);
         Assert.Equal(["fired", "three"], fired);
     }
 

@@ -118,7 +118,7 @@ public class VarStoreTests : ClientTest
         {
             s.AddInt(1);
             s.AddUTF8Str("ü");
-            s.AddBytes(bytes, bDump: false, 0, 0);
+            s.AddBytes(bytes, bDump: false, start: 0, count: 0);
             s.AddDouble(2.5);
         });
         store.Position = 3;

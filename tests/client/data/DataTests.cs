@@ -25,65 +25,65 @@ public sealed class DataTests : OnlineTest
     [Fact]
     public void A_typed_record_follows_the_server_and_keeps_its_order()
     {
-        SendToClient(AddCities(0, "A", "C"));
+        SendToClient(AddCities(start: 0, "A", "C"));
         var cities = new CityRecord();
         cities.RegistCallback((mode, record, city, row) => heard.Add($"{mode} {city?.strUID} {row}"));
         Assert.Equal(2, cities.QueryData());
-        SendToClient(AddCities(1, "B"), SetX((2, 77)));
+        SendToClient(AddCities(start: 1, "B"), SetX((2, 77)));
         Assert.Equal("ADD A 0; ADD C 1; ADD B 1; UPDATE C 2", Heard());
         Assert.Equal(["A 10", "B 10", "C 77"], cities.Data.Select(city => $"{city.strUID} {city.nPosX}"));
 
         SendToClient(
-            Record(GlobalServerMsg.SERVER_RECORD_DELROW, 0, 0, to => to.WriteInt16(0)),
-            Record(GlobalServerMsg.SERVER_RECORD_CLEAR, 0, 0, _ => { })
+            Messages.Cities(GlobalServerMsg.SERVER_RECORD_DELROW, to => to.WriteInt16(0)),
+            Messages.Cities(GlobalServerMsg.SERVER_RECORD_CLEAR, _ => { })
         );
         Assert.Equal("REMOVE A 0; CLEAR  -1", Heard());
         cities.Destory();
-        SendToClient(AddCities(0, "D"));
+        SendToClient(AddCities(start: 0, "D"));
         Assert.Empty(heard);
     }
 
     /// <summary>The number of a view. Each slot of it holds an object that can have tables of its own.</summary>
     const int View = 40;
 
-    /// <summary>The value with which a message says that its table belongs to an object in a view.</summary>
-    const int OfViewObject = 1;
+    const int Slot = 3;
 
     sealed class Towns(int slot) : ViewObjRecord<City>(View, slot, "city_rec");
 
     [Fact]
     public void An_object_in_a_reused_slot_does_not_inherit_the_old_records()
     {
-        byte[] Of(int message, params ReadOnlySpan<int> values)
+        const int capacity = 10;
+        const int properties = 0;
+        var newView = Message(GlobalServerMsg.SERVER_CREATE_VIEW, static to =>
         {
-            var all = values.ToArray();
-            return Message(message, to =>
-            {
-                foreach (var value in all)
-                    to.WriteInt16(value);
-            });
-        }
+            to.WriteInt16(View);
+            to.WriteInt16(capacity);
+            to.WriteInt16(properties);
+        });
+        var newObject = Message(GlobalServerMsg.SERVER_VIEW_ADD, static to =>
+        {
+            to.WriteInt16(View);
+            to.WriteInt16(Slot);
+            to.WriteInt16(properties);
+        });
+        SendToClient(newView, newObject);
+        var towns = new Towns(Slot);
         SendToClient(
-            Of(GlobalServerMsg.SERVER_CREATE_VIEW, View, 10, 0),
-            Of(GlobalServerMsg.SERVER_VIEW_ADD, View, 3, 0)
-        );
-        var towns = new Towns(3);
-        SendToClient(
-            Record(
+            Messages.Cities(
                 GlobalServerMsg.SERVER_RECORD_ADDROW,
-                OfViewObject,
-                0,
-                to =>
+                static to =>
                 {
-                    to.WriteInt16(0);
-                    to.WriteInt16(1);
-                    Messages.City(to, 10, "A");
+                    to.WriteInt16(0); // the first new row
+                    to.WriteInt16(1); // the number of new rows
+                    Messages.City(to, x: 10, "A");
                 },
-                new(View, 3)
+                OwnerKind.ViewItem,
+                new(View, Slot)
             )
         );
         Assert.Single(towns.Data);
-        SendToClient(Of(GlobalServerMsg.SERVER_VIEW_ADD, View, 3, 0));
+        SendToClient(newObject);
         Assert.Empty(towns.Data);
     }
 
@@ -110,9 +110,11 @@ public sealed class DataTests : OnlineTest
 
         // Everything is sent again, but the second table announces more rows than it contains.
         const int wrongRowCount = 2_000_000_000;
+        const int properties = 0;
+        // Each table has its name, the numbers of its rows and columns, and then its cells.
         object[] queue = ["BuildingQueueRec", 1, 1, 4];
         object[] market = ["MarketRec", wrongRowCount, 2, 1];
-        SendToClient(ChangeCity(CitySyncAnswers.Renewed, ["CityNpc", 0, 2, .. queue, .. market]));
+        SendToClient(ChangeCity(CitySyncAnswers.Renewed, [FollowedObjects.City, properties, 2, .. queue, .. market]));
         Assert.Equal("4", Queue());
         Assert.Null(city.GetMarketGoodRecord);
 
@@ -123,10 +125,12 @@ public sealed class DataTests : OnlineTest
     public void Soldiers_in_training_count_even_if_the_city_lacks_their_camp()
     {
         API.Recived.CreateVirtualObject("C1", static (_, _) => { });
+        const int properties = 0;
+        // The name of the table, the numbers of its rows and columns, and then its cells.
         object[] training = ["BuildingRecruitRec", 1, 5, (int)BuildType.BUILD_TYPE_REDIF_CAVALRY, 30, 10, 20, 20];
         SendToClient(Golden.Message("city object"));
-        SendToClient(ChangeCity(CitySyncAnswers.Renewed, ["CityNpc", 0, 1, .. training]));
-        var cavalry = new RedifInfo("C1", "", eCitySort.MainCity, 0, 0).Cavalry;
+        SendToClient(ChangeCity(CitySyncAnswers.Renewed, [FollowedObjects.City, properties, 1, .. training]));
+        var cavalry = new RedifInfo("C1", name: "", eCitySort.MainCity, posx: 0, posy: 0).Cavalry;
         Assert.Equal((30, false), (cavalry.RedifNum, cavalry.HasCamp));
     }
 

@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
-using ClientNet;
 using ClientTests.Net;
+using Common;
 using Ordovan.Core.Helpers;
 using Xunit;
 
@@ -20,11 +20,8 @@ public abstract class OnlineTest : GameTest
         server.Start();
         Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
         connection = server.AcceptSocket();
-        SendToClient([
-            .. Golden
-                .Steps.Where(step => step is { FromServer: true, Number: > 1 and <= 10 })
-                .Select(step => step.Message),
-        ]);
+        // Leave out the first message, which names a chat server that these tests don't have.
+        SendToClient([.. Golden.EntryMessages.Skip(1)]);
     }
 
     public override void Dispose()
@@ -38,7 +35,7 @@ public abstract class OnlineTest : GameTest
     protected void SendToClient(params byte[][] messages)
     {
         foreach (var message in messages)
-            sentBytes += connection.Send(new FrameDecoder(0).Encode(message));
+            sentBytes += connection.Send(MessageFrames.Pack(message));
         Assert.True(
             SpinWait.SpinUntil(
                 () =>

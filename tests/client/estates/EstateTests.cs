@@ -15,7 +15,10 @@ public sealed class EstateTests : OnlineTest
     [InlineData(30, 1, 4)]
     [InlineData(9, 4, 2)]
     public void Levels_and_ranks_allow_more_buildings(int level, int rank, int allowed) =>
-        Assert.Equal(allowed, EstateRules.MaxBuildings(1, levelsPerBuilding: 10, ranksPerBuilding: 2, level, rank));
+        Assert.Equal(
+            allowed,
+            EstateRules.MaxBuildings(basicNumber: 1, levelsPerBuilding: 10, ranksPerBuilding: 2, level, rank)
+        );
 
     [Fact]
     public void The_latest_entry_for_another_players_building_counts()
@@ -23,12 +26,19 @@ public sealed class EstateTests : OnlineTest
         var service = new PersonalBuildDataService();
         var changed = 0;
         API.Event.Add(EventDefine.OtherBuildings_Received, e => changed = (e as ObjectEvent)?.data?.GetInt(0) ?? 0);
-        service.OnReceiveOtherBuildInfo(VarStores.Of([3, .. Building(7, 1), .. Building(8, 1), .. Building(7, 2)]));
+        service.OnReceiveOtherBuildInfo(
+            VarStores.Of([
+                3,
+                .. Building(position: 7, level: 1),
+                .. Building(position: 8, level: 1),
+                .. Building(position: 7, level: 2),
+            ])
+        );
         Assert.Equal((2, 2, 1), (changed, service.otherPerBuildDataDic.Count, service.otherPerBuildDataDic[7].subType));
         Assert.Equal(("Bert", 2), (service.otherPerBuildDataDic[7].ownerName, service.otherPerBuildDataDic[7].buildLv));
 
         // A message that announces more buildings than it contains is read to its end.
-        service.OnReceiveOtherBuildInfo(VarStores.Of([int.MaxValue, .. Building(9, 1)]));
+        service.OnReceiveOtherBuildInfo(VarStores.Of([int.MaxValue, .. Building(position: 9, level: 1)]));
         Assert.Equal(3, service.otherPerBuildDataDic.Count);
 
         static object[] Building(int position, int level) =>
@@ -41,17 +51,16 @@ public sealed class EstateTests : OnlineTest
                 "P2", // its owner
                 new WideText("Bert"),
                 level,
-                // Its look and state, the times of its works, the number of helping armies, and at the end its subtype.
-                0,
-                0,
-                1,
-                0L,
-                0L,
-                0,
-                0L,
-                0L,
-                0L,
-                65537,
+                0, // not in use
+                0, // its look
+                (int)OtherPersonalBuildData.BuildState.finished,
+                0L, // when its construction ends
+                0L, // when its upgrade ends
+                0, // the armies that help with the construction
+                0L, // when it disappears
+                0L, // when its owner has conquered it
+                0L, // when its owner loses it
+                65537, // its subtype, of which only the lower half is read
             ];
     }
 }

@@ -21,7 +21,7 @@ public sealed class IslandTests : ClientTest
             var isLake = x is 3 or 4 && y is 3 or 4;
             island.Set(x, y, new(1, 1, 1, isSea || isLake ? 0 : 1));
         }
-        map.NewIsland(300, 9, island);
+        map.NewIsland(numPoints: 300, seed: 9, island);
         map.Gen();
     }
 

@@ -31,7 +31,7 @@ public sealed class RegionTests : ClientTest
 
         List<IntVector2> cities = [new(5, 2), new(15, 2), new(75, 2)];
         var cells = new VoronoiRegions();
-        cells.Build(cities, width, height, 4, new(1));
+        cells.Build(cities, width, height, minLength: 4, new(1));
         var full = new SubRegionType { id = 1, color = new(1, 0, 0) };
         var empty = new SubRegionType { id = 2, color = new(0, 1, 0) };
         var region = new RegionType { subRegions = [full, empty] };
@@ -64,13 +64,14 @@ public sealed class RegionTests : ClientTest
             else
                 splats[x, y] = y is > 45 and < 55 ? river : grass;
         }
-        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1)), city =>
+        Assert.All(NoisyPoints.Product(splats, areaRange: 10, minDistance: 2, new(1)), city =>
             Assert.True(city.x >= 52 && city.y is <= 43 or >= 57)
         );
-        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1), NeedForOcean: true), static city =>
-            Assert.True(city.x <= 47)
+        Assert.All(
+            NoisyPoints.Product(splats, areaRange: 10, minDistance: 2, new(1), NeedForOcean: true),
+            static city => Assert.True(city.x <= 47)
         );
-        Assert.NotEmpty(NoisyPoints.Product(splats, 10, 2, new(1)));
+        Assert.NotEmpty(NoisyPoints.Product(splats, areaRange: 10, minDistance: 2, new(1)));
 
         static Color32 Paint(LayerSetting.TypeEnum layer) => LayerSetting.GetLayerColor(layer).ToColor32();
     }

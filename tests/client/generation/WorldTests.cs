@@ -116,11 +116,11 @@ public sealed class WorldTests : GameTest
         }
         var sortedAreas = areas.ToArray();
         var cities = Array.ConvertAll(sortedAreas, area => new PointData(
-            0,
+            id: 0,
             realm.CentreOf(area).X - left,
             realm.CentreOf(area).Y - top,
             realm.KindOf(area),
-            0
+            climate: 0
         ));
         var world = new WorldBuilder(new(new(Side, Side), country, splats, new(Side, Side)), seed: 1);
         world.Build(new() { datas = cities });

@@ -13,9 +13,12 @@ public sealed class CrypterTests
         for (var length = 0; length < 40; length++)
         {
             var data = Enumerable.Range(0, length + 8).Select(static n => (byte)(n * 31)).ToArray();
-            var encrypted = Crypter.Encrypt(data, 3, length, key);
+            var encrypted = Crypter.Encrypt(data, offset: 3, length, key);
             Assert.Equal((length + 17) / 8 * 8, encrypted.Length);
-            Assert.Equal(data[3..(3 + length)], Crypter.Decrypt([0, .. encrypted, 9], 1, encrypted.Length, key));
+            Assert.Equal(
+                data[3..(3 + length)],
+                Crypter.Decrypt([0, .. encrypted, 9], offset: 1, encrypted.Length, key)
+            );
         }
     }
 

@@ -38,16 +38,20 @@ public class CardStripTests : UiTest
         public override void OnEndDrag(DropHandler? dropHandler) => ReleasedCard = draggedData;
     }
 
+    const int WindowWidth = 600;
+    const int WindowHeight = 200;
+    const int CardSize = 150;
+
     readonly CHorizontalCardLayoutGroup strip;
     readonly CScrollRect scroll;
 
     public CardStripTests()
     {
-        var window = Box("Window", NewCanvas().Transform, 600, 200);
+        var window = Box("Window", NewCanvas().Transform, WindowWidth, WindowHeight);
         window.Owner.Add<CImage>();
         scroll = window.Owner.Add<CScrollRect>();
         scroll.Vertical = false;
-        var content = Box("Strip", window, 600, 200);
+        var content = Box("Strip", window, WindowWidth, WindowHeight);
         content.AnchorMin = new(0, 0.5f);
         content.AnchorMax = new(0, 0.5f);
         content.Pivot = new(0, 0.5f);
@@ -80,7 +84,7 @@ public class CardStripTests : UiTest
     {
         var home = Box(name + "s", parent, 1, 1).Owner;
         home.SetActive(false);
-        var template = Box(name, home.Transform, 150, 150).Owner;
+        var template = Box(name, home.Transform, CardSize, CardSize).Owner;
         if (template.Transform is CanvasRect box)
             box.AnchorMin = box.AnchorMax = new(0, 0.5f);
         make(template);
@@ -120,8 +124,8 @@ public class CardStripTests : UiTest
             Hand.TurnWheel(scroll.Owner, new(0, -31));
             foreach (var element in strip.Elements)
             {
-                var left = element.anchoredPosition.X + scroll.Content!.AnchoredPosition.X - pivot * 150;
-                Assert.Equal(left is > -150 and < 600, element.Cell is not null);
+                var left = element.anchoredPosition.X + scroll.Content!.AnchoredPosition.X - pivot * CardSize;
+                Assert.Equal(left is > -CardSize and < WindowWidth, element.Cell is not null);
             }
         }
         Assert.True(scroll.Content!.AnchoredPosition.X < -200);
@@ -134,7 +138,7 @@ public class CardStripTests : UiTest
         var drag = (CardDrag)card.Owner.Get<ScrollDrag>()!.Logic!;
         var middle = Hand.Middle(card.Owner);
         Hand.Drag(middle, middle + new Vector2(0, 100), frames: 10);
-        var target = Box("Place", scroll.Transform.Parent!, 150, 150);
+        var target = Box("Place", scroll.Transform.Parent!, CardSize, CardSize);
         target.Owner.Add<CImage>();
         target.Owner.Add<DropHandler>();
         target.AnchoredPosition = new(-200, 0);

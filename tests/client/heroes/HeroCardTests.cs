@@ -25,22 +25,25 @@ public class HeroCardTests : GameTest
         bool IsShown(string path) => card.Transform.Find(path)!.Owner.ActiveSelf;
         var info = Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001");
 
-        card.SetData(new General(info, bHandBook: false, 12, 0) { nStage = 1 }, showPhotoByGained: false);
+        card.SetData(
+            new General(info, bHandBook: false, nLevel: 12, soldierLvType: 0) { nStage = 1 },
+            showPhotoByGained: false
+        );
         Assert.True(IsShown("Hero/Component/lvl") && IsShown("Hero/Component/sodiertype"));
         Assert.True(IsShown("Hero/Component/stars/Image3") && !IsShown("Hero/Component/stars/Image4"));
 
         // A card that is filled again must not fade in again.
         card.Owner.Get<CanvasGroup>()!.Alpha = 1;
-        card.SetData(new General(info, bHandBook: false, 13, 0), showPhotoByGained: false);
+        card.SetData(new General(info, bHandBook: false, nLevel: 13, soldierLvType: 0), showPhotoByGained: false);
         Assert.Equal(1, card.Owner.Get<CanvasGroup>()!.Alpha);
 
         card.SetData(
             new MaterialCard(
                 Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"),
-                3,
+                amount: 3,
                 bHandBook: false,
-                1,
-                0
+                nLevel: 1,
+                soldierLvType: 0
             ),
             showPhotoByGained: false
         );
@@ -66,12 +69,17 @@ public class HeroCardTests : GameTest
         API.GlobalPool.Init();
         var place = API.GlobalPool.PopPool("ChooseArmySureItem")!.PopItem()!;
         new ChooseArmySureItem(place).Show(
-            new General(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"), bHandBook: false, 12, 0)
+            new General(
+                Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001"),
+                bHandBook: false,
+                nLevel: 12,
+                soldierLvType: 0
+            )
             {
                 nCurSoldiers = 40,
                 nMaxSoldiers = 100,
             },
-            ""
+            state: ""
         );
         Assert.Equal("40/100", place.Transform.Find("SliderTroops/SliderText")!.Owner.Get<CText>()!.text);
         Assert.All(["Effect_UI_TaskFinush_1", "Effect_UI_TaskFinush_2"], static light =>

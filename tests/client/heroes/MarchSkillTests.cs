@@ -11,7 +11,7 @@ using Xunit;
 public class MarchSkillTests : GameTest
 {
     static General Hero(string id, HeroAssistDef.AssistJobType job, float policy) =>
-        new(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId(id), bHandBook: false, 12, 0)
+        new(Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId(id), bHandBook: false, nLevel: 12, soldierLvType: 0)
         {
             AssistJob = job,
             Policy = policy,
@@ -40,10 +40,14 @@ public class MarchSkillTests : GameTest
     {
         StartGame();
         SingularityDataService.SingularityInfo place = new() { policy = 80 };
-        Assert.True(new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_EXPLORER, 80), place).IsQualified);
-        Assert.False(new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_OFFICER, 80), place).IsQualified);
+        Assert.True(
+            new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_EXPLORER, policy: 80), place).IsQualified
+        );
+        Assert.False(
+            new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_OFFICER, policy: 80), place).IsQualified
+        );
         place.skillIDList[12] = 3;
-        var lacking = new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_EXPLORER, 80), place);
+        var lacking = new Explorer(Hero("Hero3001", HeroAssistDef.AssistJobType.AJT_EXPLORER, policy: 80), place);
         Assert.Equal([(12, 0, 3)], lacking.MissingSkills);
         Assert.False(lacking.IsQualified);
     }

@@ -117,9 +117,9 @@ public class HudTests : OnlineTest
         SendToClient(Message(GlobalServerMsg.SERVER_MSG_TRACERT, static to =>
             {
                 to.WriteUInt32(GameSender.TraceClock() - slow);
-                to.WriteInt8(0);
-                to.WriteUInt32(1);
-                to.WriteInt16(0);
+                to.WriteInt8(0); // the type of the message
+                to.WriteUInt32(1); // its number
+                to.WriteInt16(0); // no further servers on its path
             }));
         var isWarned = false;
         for (var second = 0; second < 20 && !isWarned; second++)

@@ -25,8 +25,8 @@ public class SceneSignTests : UiTest
     )
     {
         var canvas = NewCanvas().Transform;
-        Box("Top", canvas, 1280, 60, 0, 330).Owner.Add<Bar>();
-        Box("Button", canvas, 80, 80, 600, -320).Owner.Add<Bar>();
+        Box("Top", canvas, 1280, 60, x: 0, y: 330).Owner.Add<Bar>();
+        Box("Button", canvas, 80, 80, x: 600, y: -320).Owner.Add<Bar>();
         Steps(1);
         var step = SceneSign.OffsetToFreeSpace(new(x, y, 100, height));
         Assert.Equal((freeX, freeY), (x + step.X, y + step.Y));
@@ -36,8 +36,8 @@ public class SceneSignTests : UiTest
     public void A_sign_between_two_bars_moves_to_the_nearest_free_place()
     {
         var canvas = NewCanvas().Transform;
-        Box("Right", canvas, 280, 420, 500, 150).Owner.Add<Bar>();
-        Box("Below", canvas, 580, 90, 350, -315).Owner.Add<Bar>();
+        Box("Right", canvas, 280, 420, x: 500, y: 150).Owner.Add<Bar>();
+        Box("Below", canvas, 580, 90, x: 350, y: -315).Owner.Add<Bar>();
         Steps(1);
         Rect sign = new(820, 89, 370, 400);
         Assert.Equal(new(626 - 820, 94 - 89), SceneSign.OffsetToFreeSpace(sign));
@@ -46,7 +46,7 @@ public class SceneSignTests : UiTest
     [Fact]
     public void Commands_need_not_avoid_a_bar_that_moves_out_of_the_way()
     {
-        Box("List", NewCanvas().Transform, 200, 200, 0, 0).Owner.Add<Bar>().givesWay = true;
+        Box("List", NewCanvas().Transform, 200, 200, x: 0, y: 0).Owner.Add<Bar>().givesWay = true;
         Steps(1);
         Rect sign = new(600, 320, 100, 100);
         Assert.NotEqual(default, SceneSign.OffsetToFreeSpace(sign));

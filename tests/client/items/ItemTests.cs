@@ -2,7 +2,6 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Ordovan.GameLogic.Xml.Serializer;
 using VexaEngine.UI.Extends;
@@ -33,14 +32,14 @@ public class ItemTests : UiTest
     [Fact]
     public void A_reward_lists_its_parts_in_order_and_adds_up_equal_ones()
     {
-        var once = AwardItemCellDataModel.GetAwardItemCellData(["20010"], null, combineItemNum: true);
+        var once = AwardItemCellDataModel.GetAwardItemCellData(["20010"], list: null, combineItemNum: true);
         Assert.Equal(
             ["ResCrop", "ResWood", "ResMetal", "ResStone", "SpeedUp5m", "Copper"],
             once.Select(row => row.ItemID)
         );
         var twice = AwardItemCellDataModel.GetAwardItemCellData(
             ["20010", "no such reward", "20010"],
-            null,
+            list: null,
             combineItemNum: true
         );
         Assert.Equal(
@@ -49,7 +48,7 @@ public class ItemTests : UiTest
         );
         Assert.Equal(
             2 * once.Count,
-            AwardItemCellDataModel.GetAwardItemCellData(["20010", "20010"], null, combineItemNum: false).Count
+            AwardItemCellDataModel.GetAwardItemCellData(["20010", "20010"], list: null, combineItemNum: false).Count
         );
     }
 
@@ -65,10 +64,10 @@ public class ItemTests : UiTest
     [Fact]
     public void A_drop_list_marks_uncertain_rewards()
     {
-        var drops = AwardItemCellDataModel.GetDropItemCellData([302], null, combineItemNum: false);
+        var drops = AwardItemCellDataModel.GetDropItemCellData([302], awardList: null, combineItemNum: false);
         Assert.False(drops.Single(row => row.ItemID == "Copper").WeightPercent > 0);
         Assert.True(drops.Single(row => row.ItemID == "Packet001").WeightPercent > 0);
-        Assert.Empty(AwardItemCellDataModel.GetDropItemCellData([302, 99999], null, combineItemNum: false));
+        Assert.Empty(AwardItemCellDataModel.GetDropItemCellData([302, 99999], awardList: null, combineItemNum: false));
     }
 
     [Fact]
@@ -80,8 +79,8 @@ public class ItemTests : UiTest
             var (item, amount, name, count) in new (object, int, string, string)[]
             {
                 ("Copper", 500, "Copper", "500"),
-                (new AwardItemCellData("Chest1", 2), 0, "Wooden Chest", "2"),
-                (AwardItemCellDataModel.GetItemConfig("SpeedUp5m", 3)!, 0, "Hourglass (5 min)", "3"),
+                (new AwardItemCellData("Chest1", count: 2), 0, "Wooden Chest", "2"),
+                (AwardItemCellDataModel.GetItemConfig("SpeedUp5m", Count: 3)!, 0, "Hourglass (5 min)", "3"),
                 ("Silver", 0, "Silver", ""),
             }
         )
@@ -89,7 +88,7 @@ public class ItemTests : UiTest
             icon.SetData(item, amount, bShowFrame: true, bShowHeroLv: false);
             Assert.Equal((name, count), (TextOf(icon, "ResName"), TextOf(icon, "ResNum")));
         }
-        Assert.False(icon.SetData("no such thing", 1));
+        Assert.False(icon.SetData("no such thing", amount: 1));
     }
 
     /// <summary>Lists deactivate and reactivate their cells while they scroll.</summary>
@@ -99,7 +98,7 @@ public class ItemTests : UiTest
         var icon = NewIcon();
         var clicks = 0;
         icon.Init(() => clicks++);
-        icon.SetData("Copper", 1);
+        icon.SetData("Copper", amount: 1);
         icon.Owner.SetActive(false);
         icon.Owner.SetActive(true);
         icon.Transform.Find("item/imgBg")!.Owner.Get<CButton>()!.Clicked.Raise();
@@ -114,10 +113,15 @@ public class ItemTests : UiTest
     [Fact]
     public void Rewards_show_and_fly_away()
     {
-        var list = new List<AwardItemCellData> { new("Copper", 5), new("no such thing", 1), new("Chest1", 2) };
+        var list = new List<AwardItemCellData>
+        {
+            new("Copper", count: 5),
+            new("no such thing", count: 1),
+            new("Chest1", count: 2),
+        };
         API.CommonUI.ShowAwardPanel(list);
         // Rewards that arrive while the window is still opening are added to it.
-        API.CommonUI.ShowAwardPanel(new List<AwardItemCellData> { new("Silver", 1) });
+        API.CommonUI.ShowAwardPanel(new List<AwardItemCellData> { new("Silver", count: 1) });
         Steps(10);
         Assert.Equal((3, 3), (VisibleRewards, list.Count));
 

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
-using ClientNet;
 using ClientTests.Net;
 using Common;
 using Engine;
@@ -106,9 +105,20 @@ public sealed class AccountServicesTests : UiTest
             Config.serverId = "12";
             Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
             using var connection = server.AcceptSocket();
-            const int isAllowed = 1;
-            var answer = Messages.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, 30, 0, "", 0, "", isAllowed);
-            connection.Send(new FrameDecoder(0).Encode(answer));
+            var answer = new AccountDeletionAnswer
+            {
+                Number = 0,
+                Account = "",
+                IsAccepted = true,
+            };
+            connection.Send(
+                MessageFrames.Pack(
+                    Messages.Custom(
+                        ServerMsgDefine.SERVER_CUSTOMMSG_PAY,
+                        [(int)PayShopCallBack.SC_DELETE_ACCOUNT, .. MessageFormat.ToValues(answer)]
+                    )
+                )
+            );
             Assert.True(
                 SpinWait.SpinUntil(
                     () =>

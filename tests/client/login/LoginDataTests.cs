@@ -54,7 +54,7 @@ public sealed class LoginDataTests : GameTest
         Login.InsertLastLoginSvrId("12", "North");
         Login.SaveAccountInfoByCookie();
 
-        Login.ChangeAccount("bob", "");
+        Login.ChangeAccount("bob", password: "");
         Assert.Equal(("open sesame", 0), (Login.strCurrentPassword, Login.LastSvrIDList.Count));
         Login.LoadCookieInfo();
         Assert.Equal(

@@ -67,13 +67,14 @@ public sealed class ConnectionTests : ClientTest
             string.Join(" ", heard)
         );
 
-    static void Send(Socket to, byte[] message) => to.Send(new FrameDecoder(0).Encode(message));
+    static void Send(Socket to, byte[] message) => to.Send(MessageFrames.Pack(message));
 
-    static string Receive(Socket from, int size)
+    /// <summary>Receives a message without values: its number, and the two bytes at its end.</summary>
+    static string Receive(Socket from)
     {
-        var bytes = new byte[size];
-        for (var count = 0; count < size; )
-            count += from.Receive(bytes, count, size - count, SocketFlags.None);
+        var bytes = new byte[3];
+        for (var count = 0; count < bytes.Length; )
+            count += from.Receive(bytes, count, bytes.Length - count, SocketFlags.None);
         return Convert.ToHexString(bytes);
     }
 
@@ -81,7 +82,7 @@ public sealed class ConnectionTests : ClientTest
     public void The_servers_last_messages_are_handled_before_the_disconnect()
     {
         using var accepted = Connect();
-        Assert.Equal(ClientReady, Receive(accepted, 3));
+        Assert.Equal(ClientReady, Receive(accepted));
         Send(accepted, Listener.Message(GlobalServerMsg.SERVER_ERROR_CODE, to => to.WriteInt32(20116)));
         accepted.Close();
         Wait(nameof(NetEventCode.on_close));
@@ -106,16 +107,8 @@ public sealed class ConnectionTests : ClientTest
     public void A_silent_server_is_sent_heartbeats_and_then_reported_once()
     {
         using var accepted = Connect();
-        Receive(accepted, 3);
-        Send(accepted, Listener.Message(GlobalServerMsg.SERVER_MSG_VERSION, to =>
-            {
-                const int beatSeconds = 10;
-                const int checkSeconds = 25;
-                foreach (var value in new[] { 0, beatSeconds, checkSeconds, 0, (int)BeatType.Beat })
-                    to.WriteInt8(value);
-                to.WriteString("");
-                to.WriteString("");
-            }));
+        Receive(accepted);
+        Send(accepted, Messages.Version(beatSeconds: 10, checkSeconds: 25, rankAddress: ""));
         Wait("version");
         // The game itself stood still for a while, which must not count as silence of the server.
         now = 1000;
@@ -123,7 +116,7 @@ public sealed class ConnectionTests : ClientTest
         Assert.False(sock.IsNetBlock());
         for (now = 1001; now <= 1040; now++)
             sock.ProcessMessage();
-        Assert.Equal(Heartbeat + Heartbeat, Receive(accepted, 6));
+        Assert.Equal((Heartbeat, Heartbeat), (Receive(accepted), Receive(accepted)));
         Assert.Equal(0, accepted.Available);
         Assert.Equal(["on_connected", "version", "on_connect_block"], heard);
         Assert.True(sock.IsNetBlock());

@@ -22,5 +22,17 @@ static class Golden
             )),
     ];
 
+    /// <summary>The server's messages up to the one after which the player is in the game.</summary>
+    public static IEnumerable<byte[]> EntryMessages
+    {
+        get
+        {
+            const int playerIsThere = 10;
+            return Steps
+                .Where(static step => step is { FromServer: true, Number: <= playerIsThere })
+                .Select(static step => step.Message);
+        }
+    }
+
     public static byte[] Message(string name) => Steps.Single(step => step.Name == name).Message;
 }

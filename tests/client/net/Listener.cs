@@ -45,7 +45,7 @@ sealed class Listener
     /// <summary>Builds a message from its id and the fields that the function writes.</summary>
     public static byte[] Message(int id, Action<StoreArchive> fields)
     {
-        var to = StoreArchive.Load(new byte[64], 64);
+        var to = StoreArchive.Load(new byte[64], size: 64);
         to.WriteInt8(id);
         fields(to);
         return to.GetData()[..to.GetLength()];

@@ -7,7 +7,7 @@ static class Packed
     const byte Level3 = 0x4F;
 
     /// <summary>A custom message without arguments, in 14 bytes that are not compressed.</summary>
-    public static readonly byte[] Sample3 = Block(Level3, 14, [0, 0, 0, 0x80, .. new byte[14]]);
+    public static readonly byte[] Sample3 = Block(Level3, size: 14, [0, 0, 0, 0x80, .. new byte[14]]);
 
     public static byte[] Stored(byte[] content) => [0x44, (byte)(content.Length + 3), (byte)content.Length, .. content];
 
@@ -31,7 +31,7 @@ static class Packed
             var code = 3 | 14 << 2 | 4 << 7;
             return Block(
                 Level3,
-                30,
+                size: 30,
                 [.. control, .. plain, (byte)code, (byte)(code >> 8), (byte)(code >> 16), .. tail]
             );
         }
@@ -40,6 +40,6 @@ static class Packed
         var firstThree = 'a' | 'b' << 8 | 'c' << 16;
         var hash = (firstThree >> 12 ^ firstThree) & 0xFFF;
         var match = hash << 4 | 14;
-        return Block(Level1, 30, [.. control, .. plain, (byte)match, (byte)(match >> 8), .. tail]);
+        return Block(Level1, size: 30, [.. control, .. plain, (byte)match, (byte)(match >> 8), .. tail]);
     }
 }

@@ -17,9 +17,7 @@ public class ReceiverTests : ClientTest
     /// <summary>Puts the player into the game, with the tables, the scene and the player's object.</summary>
     void EnterGame()
     {
-        listener.Receive([
-            .. Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }).Select(step => step.Message),
-        ]);
+        listener.Receive([.. Golden.EntryMessages]);
         listener.Heard.Clear();
     }
 
@@ -31,13 +29,13 @@ public class ReceiverTests : ClientTest
     public void Records_follow_the_server()
     {
         EnterGame();
-        listener.Receive(AddCities(0, "A", "C"), AddCities(1, "B"), SetX((2, 77), (0, 5), (2, 78)));
+        listener.Receive(AddCities(start: 0, "A", "C"), AddCities(start: 1, "B"), SetX((2, 77), (0, 5), (2, 78)));
         Assert.Equal("A B C", Uids);
         Assert.Equal([5, 10, 78], Enumerable.Range(0, 3).Select(row => (int)Cities.GetRow(row)!.GetShort(0)));
 
-        listener.Receive(Record(GlobalServerMsg.SERVER_RECORD_DELROW, 0, 0, to => to.WriteInt16(1)));
+        listener.Receive(Cities(GlobalServerMsg.SERVER_RECORD_DELROW, to => to.WriteInt16(1)));
         Assert.Equal("A C", Uids);
-        listener.Receive(Record(GlobalServerMsg.SERVER_RECORD_CLEAR, 0, 0, _ => { }));
+        listener.Receive(Cities(GlobalServerMsg.SERVER_RECORD_CLEAR, _ => { }));
         Assert.Equal(0, Cities.GetRowCount());
 
         Assert.Equal(
@@ -75,33 +73,28 @@ public class ReceiverTests : ClientTest
     public void A_view_contains_the_items_that_were_added_to_it()
     {
         EnterGame();
-        byte[] Item(int id, int item, string name) => Message(id, to =>
+        const int slot = 3;
+        listener.Receive(Golden.Message("heroes view"), Message(GlobalServerMsg.SERVER_VIEW_ADD, to =>
             {
-                to.WriteInt16(1);
-                to.WriteInt16(item);
-                to.WriteInt16(1);
-                to.WriteInt16(1);
-                to.WriteWideStr(name);
-            });
-        listener.Receive(Golden.Message("heroes view"), Item(GlobalServerMsg.SERVER_VIEW_ADD, 3, "Ada"));
-        var change = Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY, to =>
-        {
-            to.WriteInt8(1);
-            to.WriteObject(new(1, 3));
-            to.WriteInt16(1);
-            to.WriteInt16(1);
-            to.WriteWideStr("<b>Bob");
-        });
-        listener.Receive(change);
+                to.WriteInt16(HeroesView);
+                to.WriteInt16(slot);
+                WriteName(to, "Ada");
+            }), Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY, to =>
+            {
+                to.WriteInt8((int)OwnerKind.ViewItem);
+                to.WriteObject(new(HeroesView, slot));
+                WriteName(to, "<b>Bob");
+            }));
         var name = "";
-        Assert.True(listener.Client.GetViewObj(1, 3)!.QueryPropStringW("Name", ref name));
-        Assert.Equal((PlainText.Escape("<b>Bob"), 200), (name, listener.Client.GetView(1)!.GetCapacity()));
-        listener.Receive(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to =>
-            {
-                to.WriteInt16(1);
-                to.WriteInt16(3);
-            }), Message(GlobalServerMsg.SERVER_DELETE_VIEW, to => to.WriteInt16(1)));
-        Assert.Null(listener.Client.GetView(1));
+        Assert.True(listener.Client.GetViewObj(HeroesView, slot)!.QueryPropStringW("Name", ref name));
+        Assert.Equal((PlainText.Escape("<b>Bob"), 200), (name, listener.Client.GetView(HeroesView)!.GetCapacity()));
+        var removedHero = Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to =>
+        {
+            to.WriteInt16(HeroesView);
+            to.WriteInt16(slot);
+        });
+        listener.Receive(removedHero, Message(GlobalServerMsg.SERVER_DELETE_VIEW, to => to.WriteInt16(HeroesView)));
+        Assert.Null(listener.Client.GetView(HeroesView));
         Assert.Equal(
             [
                 "on_create_view: 1, 200, 0",
@@ -122,17 +115,18 @@ public class ReceiverTests : ClientTest
         listener.Receive(Message(GlobalServerMsg.SERVER_LOCATION, to =>
             {
                 to.WriteObject(player);
-                foreach (var v in new[] { 10f, 20, 0, 1.5f })
-                    to.WriteFloat(v);
+                // Its position and the direction in which it looks.
+                foreach (var value in new[] { 10f, 20, 0, 1.5f })
+                    to.WriteFloat(value);
             }));
         var obj = listener.Client.GetCurrentPlayer()!;
         Assert.Equal((new(10, 20, 0, 1.5f), 10f, 0f), (obj.Location, obj.Destination.x, obj.Destination.MoveSpeed));
         listener.Receive(Message(GlobalServerMsg.SERVER_MOVING_GRID, to =>
             {
                 to.WriteObject(player);
-                to.WriteInt32(300 << 10 | 157);
-                to.WriteInt8(25);
-                to.WriteInt32(4);
+                to.WriteInt32(300 << 10 | 157); // the goal, and the direction in hundredths
+                to.WriteInt8(25); // the speed in tenths
+                to.WriteInt32(4); // the mode
             }));
         Assert.Equal(
             (300, 1.57f, 2.5f, 4),
@@ -147,33 +141,39 @@ public class ReceiverTests : ClientTest
     public void Compact_messages_have_the_same_effect_as_full_ones()
     {
         EnterGame();
-        listener.Receive(AddCities(0, "A"));
+        listener.Receive(AddCities(start: 0, "A"));
         listener.Receiver.Dispatcher.SimpleProtocal = true;
         listener.Heard.Clear();
+        // The upper bits of the packed number are the kind of object and the table. Both are 0 here.
         byte[] Compact(int id, int packed, Action<StoreArchive> rest) => Message(id, to =>
             {
                 to.WriteObject(player);
                 to.WriteInt16(packed);
                 rest(to);
             });
-        var newLevel = Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, 1, to =>
+        const int levelProperty = 9;
+        const int changes = 1;
+        const int firstRow = 0;
+        const int secondRow = 1;
+        const int columnX = 0;
+        var newLevel = Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, changes, to =>
         {
-            to.WriteInt16(9);
+            to.WriteInt16(levelProperty);
             to.WriteInt32(12);
         });
-        var newRow = Compact(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, to =>
+        var newRow = Compact(GlobalServerMsg.SERVER_RECORD_ADDROW, packed: 0, to =>
         {
-            to.WriteInt16(1);
-            to.WriteInt16(1);
-            City(to, 3, "B");
+            to.WriteInt16(secondRow);
+            to.WriteInt16(changes);
+            City(to, x: 3, "B");
         });
-        var newCell = Compact(GlobalServerMsg.SERVER_RECORD_GRID, 1, to =>
+        var newCell = Compact(GlobalServerMsg.SERVER_RECORD_GRID, changes, to =>
         {
-            to.WriteInt16(1);
-            to.WriteInt8(0);
+            to.WriteInt16(secondRow);
+            to.WriteInt8(columnX);
             to.WriteInt16(44);
         });
-        var deletedRow = Compact(GlobalServerMsg.SERVER_RECORD_DELROW, 0, to => to.WriteInt16(0));
+        var deletedRow = Compact(GlobalServerMsg.SERVER_RECORD_DELROW, packed: 0, to => to.WriteInt16(firstRow));
         var newLocation = Message(GlobalServerMsg.SERVER_LOCATION, to =>
         {
             to.WriteObject(player);
@@ -206,15 +206,10 @@ public class ReceiverTests : ClientTest
     [InlineData(0, 0, 5)]
     public void The_server_says_how_long_it_may_be_silent(int beat, int check, int expected)
     {
-        listener.Receive(Message(GlobalServerMsg.SERVER_MSG_VERSION, to =>
-            {
-                foreach (var b in new[] { 0, beat, check, 0, 1 })
-                    to.WriteInt8(b);
-                to.WriteString("");
-                to.WriteString("rank");
-                if (check == 0)
-                    to.WriteInt32(0); // an empty chat address and no port
-            }));
+        // A chat address without a port counts as none, like a missing one.
+        byte[] chatAddress = check == 0 ? [0, 0, 0, 0] : [];
+        byte[] version = [.. Version(beat, check, "rank"), .. chatAddress];
+        listener.Receive(version);
         Assert.Equal(
             (Math.Max(1, beat), expected, BeatType.Beat),
             (listener.Receiver.BeatInterval, listener.Receiver.CheckInterval, listener.Receiver.BeatType)
@@ -244,7 +239,7 @@ public class ReceiverTests : ClientTest
     public void Messages_with_false_counts_reserve_no_memory()
     {
         EnterGame();
-        listener.Receive(AddCities(0, "A"));
+        listener.Receive(AddCities(start: 0, "A"));
         listener.Heard.Clear();
         var tables = (listener.Receiver.PropertyTable, listener.Receiver.RecordTable);
         listener.Receive(
@@ -269,18 +264,18 @@ public class ReceiverTests : ClientTest
             }),
             Message(GlobalServerMsg.SERVER_ALL_DEST_GRID, to => to.WriteInt32(-1)),
             Message(GlobalServerMsg.SERVER_ALL_PROP, to => to.WriteInt16(short.MaxValue)),
-            Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to =>
+            Cities(GlobalServerMsg.SERVER_RECORD_ADDROW, to =>
             {
                 to.WriteInt16(0);
                 to.WriteInt16(short.MaxValue);
             }),
-            Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to =>
+            Cities(GlobalServerMsg.SERVER_RECORD_ADDROW, to =>
             {
                 to.WriteInt16(900);
                 to.WriteInt16(1);
-                City(to, 1, "far");
+                City(to, x: 1, "far");
             }),
-            Record(GlobalServerMsg.SERVER_RECORD_GRID, 0, 0, to => to.WriteInt16(short.MaxValue))
+            Cities(GlobalServerMsg.SERVER_RECORD_GRID, to => to.WriteInt16(short.MaxValue))
         );
         Assert.Empty(listener.Heard);
         Assert.Equal("A", Uids);
@@ -296,15 +291,13 @@ public class ReceiverTests : ClientTest
         byte[][] seeds =
         [
             .. Golden.Steps.Where(step => step.FromServer).Select(step => step.Message),
-            AddCities(0, "A", "B"),
+            AddCities(start: 0, "A", "B"),
             SetX((0, 1), (1, 2)),
             Message(GlobalServerMsg.SERVER_VIEW_ADD, to =>
             {
-                to.WriteInt16(1);
+                to.WriteInt16(HeroesView);
                 to.WriteInt16(3);
-                to.WriteInt16(1);
-                to.WriteInt16(1);
-                to.WriteWideStr("Ada");
+                WriteName(to, "Ada");
             }),
             Message(GlobalServerMsg.SERVER_MENU, to =>
             {
@@ -345,11 +338,11 @@ public class ReceiverTests : ClientTest
     {
         EnterGame();
         var receiver = new Listener().Receiver; // a listener that doesn't record the callbacks
-        foreach (var step in Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }))
-            receiver.ProcessMsg(step.Message, step.Message.Length);
+        foreach (var message in Golden.EntryMessages)
+            receiver.ProcessMsg(message, message.Length);
         for (var code = NetEventCode.on_record_add_row; code <= NetEventCode.on_record_single_grid; code++)
             receiver.RemoveCallBack(code);
-        var cities = AddCities(0, [.. Enumerable.Range(0, 100).Select(i => $"C{i}")]);
+        var cities = AddCities(start: 0, [.. Enumerable.Range(0, 100).Select(i => $"C{i}")]);
         receiver.ProcessMsg(cities, cities.Length);
         Change(1000);
 

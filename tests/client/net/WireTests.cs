@@ -29,7 +29,7 @@ public class WireTests : ClientTest
         sender.CreateRole(role);
         sender.ChooseRole("Ada");
         sender.ClientReady();
-        sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
+        sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, varStore: null);
         sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, List(args => args.AddInt(0)));
         sender.Custom(
             ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE,
@@ -39,7 +39,7 @@ public class WireTests : ClientTest
                 args.AddInt(11001);
             })
         );
-        sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, null);
+        sender.Custom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, varStore: null);
         sender.Custom(
             ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN,
             List(args =>
@@ -162,7 +162,7 @@ public class WireTests : ClientTest
             args.AddInt(-7);
             args.AddString("a b%\\é");
             args.AddWideStr("中 x");
-            args.AddBytes([1, 2], bDump: true, 0, 0);
+            args.AddBytes([1, 2], bDump: true, start: 0, count: 0);
             args.AddDouble(0.25);
         });
         Assert.True(TextProtocal.EncodeMessage(store, out var line));

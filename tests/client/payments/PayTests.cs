@@ -92,7 +92,7 @@ public sealed class PayTests : GameTest
         };
         mall.AddSpecialShopGoods(new() { Offers = [offer] });
         Assert.Equal("101:a 305:b 201:s", Goods());
-        mall.RefreshYunyingHasBuy("s", 2);
+        mall.RefreshYunyingHasBuy("s", num: 2);
         Assert.Equal(3, ((SpecialItemInfo)mall.mProductDic[2][1][0]).iBuyNum);
         mall.AddSpecialShopGoods(new() { Offers = [] });
         Assert.Equal("101:a 305:b", Goods());

@@ -29,23 +29,23 @@ public sealed class CrashLogTests : GameTest
     {
         log.SetURL(service.Address);
         log.AwakeInit(
-            "1.0.0",
-            "ordovan",
-            "Anna",
-            "guid",
-            null,
-            "os",
-            "",
-            "1",
-            "1",
-            "life",
-            "MainScene",
-            "anna",
-            "1",
-            "2.2.7",
-            "2",
-            "False",
-            "ordovan"
+            version: "1.0.0",
+            projectName: "ordovan",
+            roleName: "Anna",
+            guid: "guid",
+            devicever: null,
+            osver: "os",
+            ptime: "",
+            fmemory: "1",
+            gameId: "1",
+            lifespan: "life",
+            sceneid: "MainScene",
+            userAccount: "anna",
+            channelId: "1",
+            sdkVersion: "2.2.7",
+            totalMemory: "2",
+            isRoot: "False",
+            crashPackage: "ordovan"
         );
     }
 
@@ -78,7 +78,7 @@ public sealed class CrashLogTests : GameTest
         void Listen(LogLevel level, string text) =>
             hasFailed |= text.Contains("Reprot Failed", StringComparison.Ordinal);
         Log.Written += Listen;
-        var refusedReport = TakeReport(500);
+        var refusedReport = TakeReport(status: 500);
         WebService.Until(() => hasFailed);
         Log.Written -= Listen;
         Assert.Contains("\"roleName\":\"Anna\"", refusedReport.Form);
@@ -89,13 +89,16 @@ public sealed class CrashLogTests : GameTest
         Assert.Contains("broken", Read("LogBefore.txt"));
 
         LogIn();
-        TakeReport(200);
+        TakeReport(status: 200);
         WebService.Until(() => Read("LogBefore.txt") == "");
 
         // Lines that are logged while a report is being sent must not be deleted together with the sent ones.
         Log.Error("one more, broken later");
         log.isWIFI();
-        Assert.Contains("processorCount", TakeReport(200, () => log.HandleLog("meanwhile", "", LogType.Error)).Records);
+        Assert.Contains(
+            "processorCount",
+            TakeReport(status: 200, () => log.HandleLog("meanwhile", stackTrace: "", LogType.Error)).Records
+        );
         WebService.Until(() => !Read("log_0.txt").Contains("later", StringComparison.Ordinal));
         Assert.Contains("meanwhile", Read("log_0.txt"));
     }
@@ -118,7 +121,7 @@ public sealed class CrashLogTests : GameTest
             }
         )
             log.HandleLog(text, trace, LogType.Error);
-        log.HandleLog("D", "", LogType.Warning);
+        log.HandleLog("D", stackTrace: "", LogType.Warning);
         var written = Read("LogBefore.txt").Split("logString = ").Skip(1).Select(record => record[..1]);
         Assert.Equal("ABACCC", string.Concat(written));
     }

@@ -21,7 +21,7 @@ public sealed class NewVersionTests : UiTest
     {
         string? heard = null;
         Helper.Sdk.Aided.CheckNewVersionUpdate(page.Address, answer => heard = answer);
-        page.Answer(200, System.Text.Encoding.UTF8.GetBytes(offer));
+        page.Answer(status: 200, System.Text.Encoding.UTF8.GetBytes(offer));
         WebService.Until(() => heard is not null);
         return heard!;
     }

@@ -50,11 +50,19 @@ public sealed class PlatformTests : GameTest
     public void The_platform_kit_gets_its_calls_in_order_and_its_faults_do_no_harm()
     {
         Watch();
-        Sdk.InitSdk.InitPlatformSDKEnvironment("MessageName", "app", "key", "1", "pid", "channel", debugMode: true);
-        Sdk.Track.MobileTrackActionCreateRole("Anna", isSuccess: true, 1500);
-        Sdk.Track.MobileTrackActionInit("", "local", "", abroad: true);
-        Sdk.Track.MobileTrackActionOffLine(1);
-        Sdk.Abroad.AbroadCreateOrder("1", "a", "p", "9", "gold", "x", null);
+        Sdk.InitSdk.InitPlatformSDKEnvironment(
+            "MessageName",
+            "app",
+            "key",
+            gameId: "1",
+            "pid",
+            "channel",
+            debugMode: true
+        );
+        Sdk.Track.MobileTrackActionCreateRole("Anna", isSuccess: true, actTime: 1500);
+        Sdk.Track.MobileTrackActionInit(gameid: "", "local", address: "", abroad: true);
+        Sdk.Track.MobileTrackActionOffLine(actTime: 1);
+        Sdk.Abroad.AbroadCreateOrder("1", "a", "p", "9", "gold", "x", handler: null);
         Assert.Equal(
             [
                 "initGameObject(MessageName)",
@@ -80,10 +88,21 @@ public sealed class PlatformTests : GameTest
         Sdk.Login.ChannelDoLogin("1", (result, account, session, text) =>
             heard.Add($"login {result} {account} {session} {text}")
         );
-        Sdk.Login.ChannelDoLogout(0, (result, msg) => heard.Add($"logout {result} {msg}"));
-        Sdk.Track.MobileTrackCrashUploadLogFile("", "", "", 1, (done, result, type) => heard.Add("first"));
-        Sdk.Track.MobileTrackCrashUploadLogFileByZip("", "", "", 1, 1, (done, result, type) =>
-            heard.Add($"upload {done} {result} {type}")
+        Sdk.Login.ChannelDoLogout(flag: 0, (result, msg) => heard.Add($"logout {result} {msg}"));
+        Sdk.Track.MobileTrackCrashUploadLogFile(
+            uploadUrl: "",
+            filename: "",
+            fileid: "",
+            type: 1,
+            (done, result, type) => heard.Add("first")
+        );
+        Sdk.Track.MobileTrackCrashUploadLogFileByZip(
+            uploadUrl: "",
+            filename: "",
+            fileid: "",
+            zipsize: 1,
+            type: 1,
+            (done, result, type) => heard.Add($"upload {done} {result} {type}")
         );
         Answer("onLoginCancel", "anna,session-key,string");
         Answer("onLoginSuccess", "too,few");
@@ -127,7 +146,7 @@ public sealed class PlatformTests : GameTest
     [InlineData("th_TH", "en_US")]
     [InlineData("", "en_US")]
     public void The_systems_language_counts_where_the_game_has_its_texts(string system, string code) =>
-        Assert.Equal(code, new DesktopKit(new Owner(system)).Call("", "getSystemLanguage", []));
+        Assert.Equal(code, new DesktopKit(new Owner(system)).Call(className: "", "getSystemLanguage", []));
 
     sealed class Owner(string system) : IKitOwner
     {
@@ -182,7 +201,16 @@ public sealed class PlatformTests : GameTest
     {
         var heard = new List<string>();
         SceneObject.Find("MessageName")!.Get<V_Main>()!.SetMessageDelegate((name, text) => heard.Add($"{name} {text}"));
-        foreach (var (id, text) in new[] { (1, "a"), (3, "b"), (0x102, "c"), (4, "d") })
+        // Only the lowest byte of a number is the command. Nothing listens to the second one.
+        foreach (
+            var (id, text) in new[]
+            {
+                ((int)InterOpCommand.LoginCallBack, "a"),
+                ((int)InterOpCommand.PlayADCallBack, "b"),
+                (0x100 + (int)InterOpCommand.PayCallBack, "c"),
+                ((int)InterOpCommand.GetPushToken, "d"),
+            }
+        )
             host!(id, text);
         Assert.Empty(heard);
         Steps(5);
@@ -204,6 +232,9 @@ public sealed class PlatformTests : GameTest
         Assert.Equal(new string?[] { "x", "y", "" }, AndroidCallBack.GetAndroidStr("""{"data":"x,y"}"""));
         Assert.Equal(new string?[3], AndroidCallBack.GetAndroidStr("""{"data":""}"""));
         Assert.Equal(("7", "a=b"), IOSCallBack.GetArgs("id=7&file=a=b&id"));
-        Assert.True(Devices.IsTablet(1536, 2048, 264) && !Devices.IsTablet(1080, 1920, 440));
+        Assert.True(
+            Devices.IsTablet(width: 1536, height: 2048, dpi: 264)
+                && !Devices.IsTablet(width: 1080, height: 1920, dpi: 440)
+        );
     }
 }

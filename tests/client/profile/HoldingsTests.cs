@@ -1,7 +1,6 @@
 using Common;
 using Engine;
 using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
@@ -48,12 +47,12 @@ public sealed class HoldingsTests : UiTest
         const long later = soon + 60;
         var panel = Open();
         panel.InitLandData([
-            Land(1, ResType.RESOURCE_TYPE_STONE, level: 3),
-            Land(2, ResType.RESOURCE_TYPE_CROP, level: 5, abandonTime: later),
-            Land(3, ResType.RESOURCE_TYPE_CROP, level: 2, abandonTime: soon),
-            Land(4, ResType.RESOURCE_TYPE_GUILD_MINE, level: 1),
-            Land(5, ResType.RESOURCE_TYPE_LEVEL1, level: 4),
-            Land(6, ResType.RESOURCE_TYPE_CROP, level: 9, cityType: 1),
+            Land(x: 1, ResType.RESOURCE_TYPE_STONE, level: 3),
+            Land(x: 2, ResType.RESOURCE_TYPE_CROP, level: 5, abandonTime: later),
+            Land(x: 3, ResType.RESOURCE_TYPE_CROP, level: 2, abandonTime: soon),
+            Land(x: 4, ResType.RESOURCE_TYPE_GUILD_MINE, level: 1),
+            Land(x: 5, ResType.RESOURCE_TYPE_LEVEL1, level: 4),
+            Land(x: 6, ResType.RESOURCE_TYPE_CROP, level: 9, cityType: 1),
         ]);
         Assert.Equal("SpecialRes1 Food5 Food2 Stone3 BaseLand4", ShownLand(panel));
         foreach (
@@ -72,13 +71,13 @@ public sealed class HoldingsTests : UiTest
         Assert.Equal("2", panel.GetChild<CText>("Window/LandPart/Kinds/3/Count")!.text);
 
         panel.GetChild<CToggle>("Window/LandPart/Kinds/3")!.isOn = false;
-        Assert.Equal("1,1,1,0,1,1,1,1,1,1,", Prefs.Get(PlayerResInfoPanel.PlayerResToggleValue, ""));
+        Assert.Equal("1,1,1,0,1,1,1,1,1,1,", Prefs.Get(PlayerResInfoPanel.PlayerResToggleValue, fallback: ""));
         API.UIService.Close<PlayerResInfoPanelService>();
         Steps(2);
         panel = Open();
         panel.InitLandData([
-            Land(1, ResType.RESOURCE_TYPE_CROP, level: 1),
-            Land(2, ResType.RESOURCE_TYPE_WOOD, level: 1),
+            Land(x: 1, ResType.RESOURCE_TYPE_CROP, level: 1),
+            Land(x: 2, ResType.RESOURCE_TYPE_WOOD, level: 1),
         ]);
         Assert.Equal("Wood1", ShownLand(panel));
     }

@@ -38,7 +38,7 @@ public class ProfileTests : UiTest
     [InlineData("一二三四五六", "一二三四五")]
     [InlineData("ninechars\U0001F600", "ninechars")]
     public void A_name_that_is_too_long_is_cut(string typed, string kept) =>
-        Assert.Equal(kept, API.UITools.CutToLength(typed, 10));
+        Assert.Equal(kept, API.UITools.CutToLength(typed, maxLength: 10));
 
     [Theory]
     [InlineData(3, 2, false, "rrw", "Bert")]
@@ -54,7 +54,19 @@ public class ProfileTests : UiTest
     {
         var root = Layouts.Build("PortraitCell", NewCanvas().Transform);
         new PortraitCell(root).Open(
-            VarStores.Of(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", isOwn))
+            VarStores.Of(
+                new PortraitFrame(
+                    "Hero4001",
+                    Level: 9,
+                    stars,
+                    redStars,
+                    TeamNum: 2,
+                    "SoldierType_1",
+                    "Bert",
+                    mAlianceName: "",
+                    isOwn
+                )
+            )
         );
         var all = root.Transform.Find("stars")!;
         Assert.Equal(

@@ -1,4 +1,5 @@
 using ClientTests;
+using Common;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
@@ -28,20 +29,20 @@ public sealed class RankDataTests : GameTest
         ranks.Init();
         // Each row has the alliance's rank, level, cities, exploit, points, members, name, colour and regions. From
         // rank 2 on, an alliance is a nation.
-        Answer("exploit_rank_list", 1, "3|9|2|0|0|20|Dawnguard|5|Foxford");
-        Answer(List, 11, "3|9|2|0|0|20|Dawnguard|5|Foxford");
+        Answer("exploit_rank_list", first: 1, "3|9|2|0|0|20|Dawnguard|5|Foxford");
+        Answer(List, first: 11, "3|9|2|0|0|20|Dawnguard|5|Foxford");
         Assert.Empty(shown);
 
         Answer(
             List,
-            1,
+            first: 1,
             "3|9|2|0|0|20|Dawnguard|5|Foxford",
             "",
             "2|8|1|0|0|18|Nightwatch",
             "1|7|1|0|0|9|Meadow|2|Foxford",
             "2|1|1|0|0|9|Late|2|Foxford"
         );
-        Answer(List, 1, "3|9|2|0|0|20|Dawnguard|5|Foxford");
+        Answer(List, first: 1, "3|9|2|0|0|20|Dawnguard|5|Foxford");
         Assert.Equal(
             [(1, "Dawnguard", 5), (3, "Nightwatch", -1)],
             shown.Select(static row => (row.nRankID, row.strName, row.nColor))
@@ -53,12 +54,12 @@ public sealed class RankDataTests : GameTest
             API.Event.Send(
                 EventDefine.OnReceiveRankChange,
                 VarStores.Of([
-                    0,
-                    5,
+                    0, // not read
+                    GlobalRankREQ.REQ_GET_RANGE,
                     list,
                     first,
-                    0,
-                    1,
+                    0, // the last rank that was requested
+                    RankingRows.Found,
                     rows.Length,
                     .. rows.SelectMany(static row => new object[] { "uid", row, 0 }),
                 ])

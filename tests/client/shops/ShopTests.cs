@@ -22,7 +22,7 @@ public class ShopTests : UiTest
     {
         MarketItem goods = new("5:SpeedUp1h:1");
         MarketItem cost = new("1:Silver:1");
-        var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(null)!;
+        var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(varStore: null)!;
         Steps(10);
         var list = panel.GetChild<LoopVerticalScrollRect>("FF/OpenPart/LoopVerticalScrollRect")!;
         panel.FreshGrid(Offers(sold: 0));
@@ -48,7 +48,7 @@ public class ShopTests : UiTest
     [Fact]
     public void A_good_is_bought_once_and_only_by_those_who_can_pay()
     {
-        var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(null)!;
+        var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(varStore: null)!;
         Steps(10);
         var bought = new List<object?>();
         var view = new ConfirmPurchasePanel(panel.GetChild("ConfirmPurchasePanel")!);
@@ -68,7 +68,7 @@ public class ShopTests : UiTest
         )
         {
             var goods = new CShopItemInfo();
-            goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "");
+            goods.SetData(id: 1, weigth: 1, new("5:SpeedUp1h:1"), new(cost), discount: 0, des: "");
             view.Show(goods);
             Assert.Equal((true, canPay), (view.Active, button.Interactable));
             // When the list of goods changes, the question stays open as long as its goods are still offered.
@@ -83,7 +83,7 @@ public class ShopTests : UiTest
         Assert.Single(bought);
 
         var expensive = new CShopItemInfo();
-        expensive.SetData(1, 1, new("5:SpeedUp1h:1"), new("1:Silver:1"), 0, "");
+        expensive.SetData(id: 1, weigth: 1, new("5:SpeedUp1h:1"), new("1:Silver:1"), discount: 0, des: "");
         view.Show(expensive);
         Steps(5);
         Hand.Press("escape");

@@ -30,7 +30,7 @@ public sealed class SingleRequestTests : OnlineTest
         Steps(1);
         Buy();
         Assert.Equal(2, sent);
-        SendToClient(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, 1, "UILessRes"));
+        SendToClient(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, (int)SysInfo.Tip, "UILessRes"));
         Buy();
         Assert.Equal(3, sent);
         Steps(9, seconds: 1);

@@ -67,13 +67,13 @@ public sealed class FigureTests : GameTest
         var shown = figure.Get<SpriteRenderer>()!;
         Assert.Equal(("Stand-Right0", false), State());
         Steps(1, 0.2f);
-        actor.Play(default, new Vector3(-5, 0.1f, 0), "Run");
+        actor.Play(Vector3.Zero, new Vector3(-5, 0.1f, 0), "Run");
         Assert.Equal(("Run-Right0", true), State());
         // Neither a small change of direction nor a second one shortly after the first turns the figure.
-        Assert.False(actor.Play(default, new Vector3(-5, 0.5f, 0)));
-        Assert.False(actor.Play(default, new Vector3(0, 5, 0)));
+        Assert.False(actor.Play(Vector3.Zero, new Vector3(-5, 0.5f, 0)));
+        Assert.False(actor.Play(Vector3.Zero, new Vector3(0, 5, 0)));
         Steps(1, 0.2f);
-        Assert.True(actor.Play(default, new Vector3(5, 0, 0)) && State() == ("Run-Right0", false));
+        Assert.True(actor.Play(Vector3.Zero, new Vector3(5, 0, 0)) && State() == ("Run-Right0", false));
         Assert.False(actor.Play("Run"));
 
         (string, bool) State() => (shown.Sprite!.Name, MathF.Abs(figure.Transform.Rotation.Y) > 0.5f);
@@ -88,13 +88,13 @@ public sealed class FigureTests : GameTest
         var actor = new ActorController(rider.Get<MultidireData>());
         actor.Init();
         Steps(1, 0.2f);
-        Assert.True(actor.Play(default, new Vector3(-5, 0, 0), "Run"));
+        Assert.True(actor.Play(Vector3.Zero, new Vector3(-5, 0, 0), "Run"));
         Steps(20);
         Assert.Matches("Cavalry_Red_3Run[1-4]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
         // A missing animation is replaced by another one, and a fallen figure stays down.
         Assert.True(actor.Play(ActorController.CHARACTER_MOVE_ATTACK));
         Assert.Matches("Cavalry_Red_3Attack[1-3]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
-        Assert.True(actor.Play(default, new Vector3(-5, -5, 0), ActorController.CHARACTER_DEATH));
+        Assert.True(actor.Play(Vector3.Zero, new Vector3(-5, -5, 0), ActorController.CHARACTER_DEATH));
         Steps(60);
         Assert.Equal("Cavalry_Red_7Death3", rider.Get<SpriteRenderer>()!.Sprite!.Name);
     }

@@ -36,9 +36,9 @@ public sealed class LocalFilesTests : ToolsTest
                 Name = "Ida",
                 mChatRecordList =
                 [
-                    new("Earlier", "mine", 1, self: true, "9"),
-                    new("Ida", "hers", 2, self: false, "8"),
-                    new("Earlier", "mine", 3, self: true, "9"),
+                    new("Earlier", "mine", time: 1, self: true, "9"),
+                    new("Ida", "hers", time: 2, self: false, "8"),
+                    new("Earlier", "mine", time: 3, self: true, "9"),
                 ],
             }
         );
@@ -112,7 +112,15 @@ public sealed class LocalFilesTests : ToolsTest
             ],
             [5] = [new() { AreaID = 51 }, new() { AreaID = 52, GuildName = "Elm" }],
         };
-        files.NewSaveRegionFile(provinces, [Version(3, 100), Version(4, 200), Version(5, 300), Version(3, 1)]);
+        files.NewSaveRegionFile(
+            provinces,
+            [
+                Version(province: 3, version: 100),
+                Version(province: 4, version: 200),
+                Version(province: 5, version: 300),
+                Version(province: 3, version: 1),
+            ]
+        );
         Dictionary<int, long>? versions = null;
         var read = files.NewLoadRegionDataFile(ref versions)!;
         Assert.Equal([3, 4, 5], read.Keys);
@@ -141,7 +149,7 @@ public sealed class LocalFilesTests : ToolsTest
                 .. lines.Select(text => new ChatData(
                     "Mira",
                     text,
-                    1700000000,
+                    time: 1700000000,
                     self: false,
                     "7,12,4,100,200,Oak,OAK,1;x;0,9,5,1,s1,3"
                 )),

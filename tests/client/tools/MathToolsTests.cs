@@ -38,9 +38,12 @@ public sealed class MathToolsTests : ClientTest
     public void Tiles_are_packed_and_lines_cut()
     {
         Assert.Equal(196613u, MathTools.SpellInt((ushort)3, (ushort)5));
-        MathTools.SplitShort(0x1FFFF, 2, 1, out var high, out ushort low);
+        MathTools.SplitShort(0x1FFFF, offsetX: 2, offsetY: 1, out var high, out ushort low);
         Assert.Equal((3, 0), (high, low));
-        Assert.Equal([new(4, 0, 0), new(8, 0, 0), new(10, 0, 0)], MathTools.GetBetweenPoints(default, new(10, 0), 4));
+        Assert.Equal(
+            [new(4, 0, 0), new(8, 0, 0), new(10, 0, 0)],
+            MathTools.GetBetweenPoints(Vector2.Zero, new(10, 0), step: 4)
+        );
         Assert.True(
             MathTools.RectCross(new(0, 0), new(2, 2), new(2, 2), new(4, 4))
                 && !MathTools.RectCross(new(0, 0), new(2, 2), new(3, 0), new(4, 1))

@@ -12,7 +12,7 @@ public sealed class SoundManagerTests : ToolsTest
 
     public SoundManagerTests()
     {
-        API.Sound.Init(MusicActive: true, 0.5f, soundActive: true, 0.5f);
+        API.Sound.Init(MusicActive: true, MusicVolume: 0.5f, soundActive: true, SoundVolume: 0.5f);
         Steps(10);
     }
 

@@ -138,7 +138,7 @@ public sealed class TextToolsTests : ToolsTest
             ]
         );
         Assert.Contains(" 0.7 ", " " + API.Text.GetUIString("UIStrWan", 0.70000005f) + " ");
-        Assert.Equal((8, 6), (ui.GetStrLength("王王王ab"), ui.CheckWordsIsFull("王王王ab", 10)));
+        Assert.Equal((8, 6), (ui.GetStrLength("王王王ab"), ui.CheckWordsIsFull("王王王ab", limit: 10)));
     }
 
     /// <summary>Some languages use bracket characters of their own.</summary>

@@ -58,5 +58,5 @@ public sealed class TranslationTests : OnlineTest
         TranslationDataManager.Clear();
     }
 
-    static void Press(string key) => OnTranslationStateChange(key, "text of " + key, 0);
+    static void Press(string key) => OnTranslationStateChange(key, "text of " + key, roomID: 0);
 }

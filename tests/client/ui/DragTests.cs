@@ -12,8 +12,6 @@ public class DragTests : UiTest
 
     sealed class Logic(List<string> heard) : DragBaseLogic
     {
-        public SceneObject? Copy => cloneObj;
-
         protected override bool IsBeginDrag(SceneObject dragObj) => dragObj.Name != "Fixed";
 
         protected override void DragBeginInit(SceneObject cloneObj) => cloneObj.Name = "Floating";

@@ -129,11 +129,11 @@ public class ListTests : UiTest
         Steps(10);
         Assert.StartsWith("0 1 2 3", Shown);
         foreach (var step in new int[] { 60, -60, 60 })
-            Scroll(400, step);
+            Scroll(frames: 400, step);
         // The rows have been shown before, so no text has to be laid out again. Scrolling itself must not use new
         // memory.
         var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
-        Scroll(100, -60);
+        Scroll(frames: 100, step: -60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
         Assert.InRange(Cell.Made, 3, 8);
         Assert.Equal(300 * 60f / (1000 * CellSize), list.verticalNormalizedPosition, 0.01f);
@@ -165,7 +165,7 @@ public class ListTests : UiTest
         Show(rows);
         list.RefillCellsFromEnd(skipped);
         Assert.Equal((shown, position), (Shown, content.AnchoredPosition.Y));
-        list.TweenRefillCellsFromEnd(skipped, 0.3f);
+        list.TweenRefillCellsFromEnd(skipped, sec: 0.3f);
         Steps(30);
         Assert.Equal(position, content.AnchoredPosition.Y, 0.001f);
     }
@@ -249,7 +249,7 @@ public class ListTests : UiTest
         list.RemoveSingleItem(1);
         Assert.Equal("0 2", Shown);
         list.AddSingleItemAtEnd("row 3");
-        list.FreshSingleItem("row 9", 0);
+        list.FreshSingleItem("row 9", idx: 0);
         Steps(2);
         Assert.Equal("9 2 3", Shown);
         list.SelectedIndex = 1;
@@ -291,10 +291,12 @@ public class ListTests : UiTest
     public void The_row_in_view_stays_when_others_are_added_above_and_below()
     {
         Show(50);
-        list.SetObjectsToFill(Rows(0, 50));
+        list.SetObjectsToFill(Rows(from: 0, rows: 50));
         list.GoTo(5);
         Steps(5);
-        list.SetObjectsToFill(new List<RebuiltRow>([.. Rows(-2, 8), .. Rows(100, 20), .. Rows(6, 44)]));
+        list.SetObjectsToFill(
+            new List<RebuiltRow>([.. Rows(from: -2, rows: 8), .. Rows(from: 100, rows: 20), .. Rows(from: 6, rows: 44)])
+        );
         list.RefreshKeepingPlace();
         Steps(5);
         Assert.Equal(7 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
@@ -313,7 +315,7 @@ public class ListTests : UiTest
         List<object> Rows(int from, int rows) =>
             [.. Enumerable.Range(from, rows).Select(i => rebuilt ? (object)new RebuiltRow(i) : "row " + i)];
         Show(50);
-        list.SetObjectsToFill(Rows(0, 50));
+        list.SetObjectsToFill(Rows(from: 0, rows: 50));
         list.GoTo(5);
         Steps(5);
         list.Fill(Rows(from, rows));
@@ -352,7 +354,7 @@ public class ListTests : UiTest
         Steps(10);
         Assert.Equal(12, content.Count);
         Assert.Equal("6 12 ", pages);
-        Scroll(20, 50);
+        Scroll(frames: 20, step: 50);
         Assert.Equal(0, list.itemTypeStart % 3);
         Assert.Equal(list.itemTypeEnd - list.itemTypeStart, content.Count);
         Assert.StartsWith($"{list.itemTypeStart} {list.itemTypeStart + 1} ", Shown);

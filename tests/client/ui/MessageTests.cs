@@ -52,7 +52,7 @@ public class MessageTests : UiTest
     [Fact]
     public void A_message_is_answered_by_tap_or_key_and_a_tap_beside_it_only_closes_it()
     {
-        API.CommonUI.ShowMsgBox("", okCall: RecordAnswer("never"));
+        API.CommonUI.ShowMsgBox(text: "", okCall: RecordAnswer("never"));
         API.CommonUI.ShowMsgBox("Too early", okCall: RecordAnswer("never"));
         ShowQuestion();
         Assert.Equal(

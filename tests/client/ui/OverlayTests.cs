@@ -68,9 +68,9 @@ public class OverlayTests : UiTest
     public void A_waiting_screen_times_out_and_blocks_taps_on_the_windows_below()
     {
         var timeouts = 0;
-        API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", null) });
-        API.CommonUI.OpenWaitPanel(3, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
-        API.CommonUI.OpenWaitPanel(10, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", uAction: null) });
+        API.CommonUI.OpenWaitPanel(iTime: 3, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        API.CommonUI.OpenWaitPanel(iTime: 10, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Steps(30);
         var closeButton = Helper.GUI.GetPanel<UISelPanel>()!.GetChild("btnClose")!;
         Assert.Throws<InvalidOperationException>(() => Hand.Tap(closeButton));
@@ -81,7 +81,9 @@ public class OverlayTests : UiTest
 
         for (var i = 1; i <= 2; i++)
         {
-            API.CommonUI.OpenWaitPanel(5, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, "Buying", () => timeouts++);
+            API.CommonUI.OpenWaitPanel(iTime: 5, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, "Buying", () =>
+                timeouts++
+            );
             Steps(30);
             Assert.True(IsShown<SystemWaitPanel>());
             Steps(6, seconds: 1);
@@ -89,7 +91,7 @@ public class OverlayTests : UiTest
         }
         API.CommonUI.CloseWaitPanel();
 
-        API.CommonUI.OpenWaitPanel(1, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+        API.CommonUI.OpenWaitPanel(iTime: 1, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
         Steps(5, seconds: 1);
         Assert.False(Helper.GUI.GetPanel<SystemWaitPanel>()!.GetChild("waitAnima")!.Active);
         API.CommonUI.CloseWaitPanel();
@@ -101,8 +103,8 @@ public class OverlayTests : UiTest
     public void Escape_asks_before_it_leaves_the_game_also_while_the_game_waits()
     {
         Pointers.Select(null);
-        API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", null) });
-        API.CommonUI.OpenWaitPanel(99, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", uAction: null) });
+        API.CommonUI.OpenWaitPanel(iTime: 99, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Assert.True(StepsUntil(() => IsShown<UISelPanel>() && IsShown<SystemWaitPanel>()));
         Hand.Press("escape");
         Assert.True(StepsUntil(IsShown<MessagePanel>) && IsShown<UISelPanel>());
@@ -116,14 +118,14 @@ public class OverlayTests : UiTest
     [Fact]
     public void The_loading_screen_shows_its_progress_and_never_opens_too_late()
     {
-        API.CommonUI.LoadProgress(1, 2);
+        API.CommonUI.LoadProgress(cur: 1, total: 2);
         API.CommonUI.StartLoading();
         API.CommonUI.StopLoading();
         Steps(10);
         Assert.False(IsShown<LoadingPanel>());
         API.CommonUI.StartLoading();
-        API.CommonUI.LoadProgress(50, 200);
-        API.CommonUI.LoadProgress(3, 0);
+        API.CommonUI.LoadProgress(cur: 50, total: 200);
+        API.CommonUI.LoadProgress(cur: 3, total: 0);
         Steps(5);
         var panel = Helper.GUI.GetPanel<LoadingPanel>()!;
         Assert.Equal((true, "25%"), (panel.IsShow(), panel.GetChild<CText>("Progress/content")!.text));

@@ -22,8 +22,8 @@ public class SelectionPanelTests : UiTest
     {
         service.ShowSelPanel([
             new("March", () => chosen += HasPanel ? "march " : "late ", bRedPoint: true),
-            new("Scout", null),
-            new("Wait", null),
+            new("Scout", uAction: null),
+            new("Wait", uAction: null),
         ]);
         Steps(40);
         return

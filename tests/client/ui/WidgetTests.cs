@@ -168,8 +168,8 @@ public class WidgetTests : UiTest
             ("1", Selected, Normal),
             (chosen, row[1].Owner.Get<CImage>()!.CurSpriteName, row[2].Owner.Get<CImage>()!.CurSpriteName)
         );
-        tabs.SetRedPoint(1, show: true);
-        tabs.SetRedPoint(2, show: true);
+        tabs.SetRedPoint(index: 1, show: true);
+        tabs.SetRedPoint(index: 2, show: true);
         Assert.Equal((true, false), (row[1][0].Owner.Active, row[2][0].Owner.Active));
         Assert.False(tabs.SetLimtCount(9));
     }
@@ -236,7 +236,7 @@ public class WidgetTests : UiTest
         var cover = New<HoleImage>(400, 400);
         cover.Texture = Texture.White;
         if (radius > 0)
-            cover.SetHole(default, radius);
+            cover.SetHole(Vector2.Zero, radius);
         else
             cover.SetHoleRect(default, fw: 40, fh: 20);
         Steps(1);
@@ -247,11 +247,11 @@ public class WidgetTests : UiTest
     public void A_hole_keeps_its_place_in_a_cover_that_is_stretched()
     {
         var cover = New<HoleImage>(400, 200);
-        Assert.Equal(new Vector4(0.45f, 0.45f, 0.55f, 0.55f), cover.GetCircle(default, fw: 40, fh: 20));
+        Assert.Equal(new Vector4(0.45f, 0.45f, 0.55f, 0.55f), cover.GetCircle(Vector2.Zero, fw: 40, fh: 20));
         cover.Box.AnchorMin = Vector2.Zero;
         cover.Box.AnchorMax = Vector2.One;
         cover.Box.SizeDelta = Vector2.Zero;
-        Assert.InRange(cover.GetCircle(default, fw: 40, fh: 20).X, 0.4f, 0.5f);
+        Assert.InRange(cover.GetCircle(Vector2.Zero, fw: 40, fh: 20).X, 0.4f, 0.5f);
     }
 
     [Fact]
@@ -264,7 +264,7 @@ public class WidgetTests : UiTest
         Expect("CPhotoImage::OnLoadedAtlasComplete textureAtlas is null. textureName = NoSuchHero");
         Steps(10);
         Assert.Equal(("second ", "default"), (heard, photo.OverrideSprite!.Name));
-        photo.SetTexture("default", "", (ok, _) => heard += ok);
+        photo.SetTexture("default", spriteName: "", (ok, _) => heard += ok);
         Assert.Equal(("second False", null), (heard, photo.OverrideSprite));
     }
 

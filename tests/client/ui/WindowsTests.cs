@@ -8,6 +8,7 @@ using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
+using TestKit;
 using Xunit;
 
 /// <summary>Tests every window. They are found by their classes, so new windows are tested automatically.</summary>
@@ -179,7 +180,7 @@ public class WindowsTests : UiTest
             ["Region"] = Texts("RegionString"),
         };
         var code = Directory
-            .EnumerateFiles(Path.Combine(DataFolder, "../../client"), "*.cs", SearchOption.AllDirectories)
+            .EnumerateFiles(Path.Combine(GameData.Root, "client"), "*.cs", SearchOption.AllDirectories)
             .Where(file => !file.Contains("/obj/"));
         Assert.Empty(
             from file in code

@@ -22,7 +22,7 @@ public class FlightTests : GameTest
         Vector3 goal = new(8, 8, 0);
         var stone = new SceneObject("Stone").Add<Stone>();
         stone.Speed = 6;
-        stone.Init(default, goal);
+        stone.Init(Vector3.Zero, goal);
         for (var i = 0; i < 300 && stone.Hit is null; i++)
             Steps(1, frame);
         Assert.InRange(Vector3.Distance(goal, stone.Hit!.Value), 0, 0.3f);

@@ -15,7 +15,7 @@ public sealed class GridTests : OnlineTest
     public void A_city_covers_its_tiles_until_an_answer_no_longer_lists_it()
     {
         var map = WorldMapManager.Instance;
-        map.RequestRectangle(X, Y, 30, 30, all: true);
+        map.RequestRectangle(X, Y, gridsW: 30, gridsH: 30, all: true);
         ReceiveGrids(city: true, X - 5, Y - 5, X + 5, Y + 5);
         var building = map.WorldBuild.GetBuildInfo(X + 1, Y - 1)!;
         Assert.Equal(
@@ -38,7 +38,7 @@ public sealed class GridTests : OnlineTest
     public void A_new_fort_keeps_the_tiles_that_it_shares_with_a_fallen_one()
     {
         var map = WorldMapManager.Instance;
-        map.RequestRectangle(X, Y, 30, 30, all: true);
+        map.RequestRectangle(X, Y, gridsW: 30, gridsH: 30, all: true);
         ReceiveGrids(city: true, X - 5, Y - 5, X + 5, Y + 5);
         ReceiveGrids(city: true, X - 5, Y - 5, X + 5, Y + 5, x: X + 1);
         Assert.Equal(
@@ -51,7 +51,7 @@ public sealed class GridTests : OnlineTest
     public void Armies_are_seen_at_a_site_of_others_until_it_has_walls()
     {
         var map = WorldMapManager.Instance;
-        map.RequestRectangle(X, Y, 30, 30, all: true);
+        map.RequestRectangle(X, Y, gridsW: 30, gridsH: 30, all: true);
         foreach (var level in new int[] { 0, 1 })
         {
             ReceiveGrids(city: false, X - 5, Y - 5, X + 5, Y + 5, estate: level);
@@ -62,7 +62,7 @@ public sealed class GridTests : OnlineTest
     /// <param name="estate">The level of a player's building on the tile, or null if there is none.</param>
     static void ReceiveGrids(bool city, int left, int top, int right, int bottom, int x = X, int? estate = null)
     {
-        var tile = x << 16 | Y;
+        var tile = (int)PackedTile.Pack(x, Y);
         var grids = new MapGrids { Rectangle = new(left, top, right, bottom) };
         if (city)
         {

@@ -28,7 +28,7 @@ public sealed class MapEffectTests : GameTest
     [Fact]
     public void The_protection_shield_is_shown_until_it_expires()
     {
-        var shield = new BuildAvoidWarEffect("AvoidWar1", 30);
+        var shield = new BuildAvoidWarEffect("AvoidWar1", time: 30);
         shield.SetLocalPosition(map.GetUIPosByData(X, Y));
         var effects = WorldMapManager.Instance.mDynamicEffects!;
         effects.AddEffect(shield);
@@ -98,13 +98,13 @@ public sealed class MapEffectTests : GameTest
     {
         var world = WorldMapManager.Instance;
         var build = world.WorldBuild.AddBuildInfo(
-            X << 16 | Y,
+            PackedTile.Pack(X, Y),
             CityType.CONF_CITY_TYPE_C_1,
             "Oakford",
-            "",
-            1,
+            alliance: "",
+            level: 1,
             "uid",
-            ""
+            allianceShort: ""
         );
         foreach (var seconds in new[] { 10, 600 })
         {
@@ -175,7 +175,7 @@ public sealed class MapEffectTests : GameTest
             ResourceDefine.TexturesPaths + arrow,
             map.panelRoot,
             "UI",
-            0.15f
+            width: 0.15f
         );
         line.percent = 0.5f;
         Steps(1);

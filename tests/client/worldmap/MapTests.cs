@@ -77,9 +77,15 @@ public sealed class MapTests
                 styleID = style,
                 subType = subType,
             };
-        var pictures = new ResIDMaper { mapData = [Pair(1, 0), Pair(2, 1), Pair(2, 0)] };
+        var pictures = new ResIDMaper
+        {
+            mapData = [Pair(style: 1, subType: 0), Pair(style: 2, subType: 1), Pair(style: 2, subType: 0)],
+        };
         pictures.Init();
         foreach (var (style, subType, expectedIndex) in new[] { (2, 0, 2), (3, 1, 1), (3, 5, 0) })
-            Assert.Same(pictures.mapData[expectedIndex], pictures.GetResoucePairWithStyleID(1, style, (ushort)subType));
+            Assert.Same(
+                pictures.mapData[expectedIndex],
+                pictures.GetResoucePairWithStyleID(resID: 1, style, (ushort)subType)
+            );
     }
 }

@@ -116,7 +116,7 @@ public sealed class RegionTests : OnlineTest
     [Fact]
     public void City_styles_received_just_before_a_logout_are_saved()
     {
-        regions.SetPlayerStyleData("uid", 3);
+        regions.SetPlayerStyleData("uid", playerStyle: 3);
         regions.Stop();
         Steps(10, seconds: 1);
         Assert.Equal(3, new LocalSecretMsg().NewLoadPlayerCityStyleFile()["uid"]);

@@ -53,7 +53,7 @@ public sealed class StrategicMapTests : ClientTest
     {
         var drag = new SceneObject("Map").Add<DragableMap>();
         var offset = new Vector2(9000, 9000);
-        map.LimitOffset(ref offset, out var turned, map.ProvinceChoiceWindow, new(4096, 4096), 0.55f, drag);
+        map.LimitOffset(ref offset, out var turned, map.ProvinceChoiceWindow, new(4096, 4096), scale: 0.55f, drag);
         Assert.Equal(drag.maxX, turned.X);
         Assert.InRange(turned.Y, drag.minY, drag.maxY);
         Assert.Equal(turned.X, (offset.X + offset.Y) * MapTools.Sin45, 0.1f);
@@ -64,7 +64,7 @@ public sealed class StrategicMapTests : ClientTest
     {
         var drag = new SceneObject("Map").Add<DragableMap>();
         var offset = new Vector2(900, 900);
-        map.LimitOffset(ref offset, out var turned, map.FilledWindow, new(4096, 4096), 0.05f, drag);
+        map.LimitOffset(ref offset, out var turned, map.FilledWindow, new(4096, 4096), scale: 0.05f, drag);
         Assert.Equal(0, turned.Length(), 1f);
         Assert.Equal((drag.minX, drag.minY), (drag.maxX, drag.maxY));
     }
@@ -81,7 +81,7 @@ public sealed class StrategicMapTests : ClientTest
         foreach (var scale in new float[] { 0.25f, 1.1f, 2 })
         {
             var offset = Vector2.Zero;
-            map.LimitOffset(ref offset, out var turned, map.FilledWindow, new(x, y), scale, null);
+            map.LimitOffset(ref offset, out var turned, map.FilledWindow, new(x, y), scale, drag: null);
             Assert.InRange(Math.Abs(turned.X), 0, map.FilledWindow.x / 2);
             Assert.InRange(Math.Abs(turned.Y), 0, map.FilledWindow.y / 2);
         }

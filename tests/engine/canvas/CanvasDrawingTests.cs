@@ -66,7 +66,7 @@ public class CanvasDrawingTests : CanvasTest
 
         static bool Holds(CanvasRect box, Vector2 screen)
         {
-            box.ScreenToLocal(screen, null, out var p);
+            box.ScreenToLocal(screen, camera: null, out var p);
             return Math.Abs(p.X) <= box.Size.X / 2 && Math.Abs(p.Y) <= box.Size.Y / 2;
         }
     }
@@ -93,7 +93,7 @@ public class CanvasDrawingTests : CanvasTest
             }
         )
         {
-            var screen = CanvasRect.ToScreen(window.PointToWorld(new(x, y, 0)), null);
+            var screen = CanvasRect.ToScreen(window.PointToWorld(new(x, y, 0)), camera: null);
             Assert.Equal(inside, ColorsAt(screen).Count > 0);
             Assert.Equal(inside, Pointers.At(screen) != null);
         }
@@ -109,7 +109,7 @@ public class CanvasDrawingTests : CanvasTest
         counted.Tint = new(1, 0.5f, 0);
         GameLoop.Step(Frame);
         Assert.Equal((1, new Color32(255, 128, 0, 128)), (counted.Fills, picture.Drawn[0].Colors.First()));
-        counted.TintTo(new(0, 0, 0), 0.1f);
+        counted.TintTo(new(0, 0, 0), seconds: 0.1f);
         for (var i = 0; i < 8; i++)
             GameLoop.Step(Frame);
         Assert.Equal((1, new Color(0, 0, 0)), (counted.Fills, counted.Tint));

@@ -68,7 +68,7 @@ public class CanvasRectTests : CanvasTest
         Assert.Equal(new Vector2(2560, 1440), canvas.Box.Size);
         canvas.Box.LocalScale = Vector3.One; // windows do this when they open, but the canvas undoes it
         canvas.Box.LocalPosition = default;
-        Assert.Equal(new Vector2(640, 360), CanvasRect.ToScreen(canvas.Box.Position, null));
+        Assert.Equal(new Vector2(640, 360), CanvasRect.ToScreen(canvas.Box.Position, camera: null));
 
         var eye = new SceneObject("Eye").Add<Camera>();
         eye.Transform.Position = new(1000, 50, -3);
@@ -77,7 +77,7 @@ public class CanvasRectTests : CanvasTest
         canvas.Mode = CanvasMode.Camera;
         canvas.Camera = eye;
         canvas.Transform.SetParent(eye.Transform, keepWorld: false);
-        var corner = Box("corner", canvas.Transform, 0, 0, 1280, 720);
+        var corner = Box("corner", canvas.Transform, 0, 0, x: 1280, y: 720);
         Assert.Equal(new Vector2(1280, 720), Round(CanvasRect.ToScreen(corner.Position, eye)));
         Assert.True(corner.ScreenToLocal(new(1270, 700), eye, out var local));
         Assert.Equal(new Vector2(-20, -40), Round(local));
@@ -93,7 +93,7 @@ public class CanvasRectTests : CanvasTest
     public void A_copy_keeps_its_place_under_another_parent()
     {
         var wide = Box("wide", canvas.Transform, 400, 400);
-        var original = Box("original", wide, 10, 10, -5, 7);
+        var original = Box("original", wide, 10, 10, x: -5, y: 7);
         original.AnchorMin = new(1, 0);
         original.AnchorMax = new(1, 0);
         var narrow = Box("narrow", canvas.Transform, 100, 100);

@@ -20,7 +20,7 @@ public class ControlTests : CanvasTest
     [InlineData(true, 2)]
     public void A_button_shows_its_state(bool lacksRequirements, int expectedClicks)
     {
-        var button = MakeButton("button", 0);
+        var button = MakeButton("button", x: 0);
         var clicks = 0;
         button.Clicked.Add(() => clicks++);
         button.Tints = [new(0.1f, 0, 0), new(0.2f, 0, 0), new(0.3f, 0, 0), new(0.4f, 0, 0)];
@@ -105,7 +105,7 @@ public class ControlTests : CanvasTest
             button.Owner.Add<FormKey>().on = key;
             button.Clicked.Add(() => pressed.Add(key));
         }
-        var field = MakeButton("field", 0).Owner.Add<InputField>();
+        var field = MakeButton("field", x: 0).Owner.Add<InputField>();
         GameLoop.Step(Frame);
         Hand.Press("enter");
         field.Focus();
@@ -117,7 +117,7 @@ public class ControlTests : CanvasTest
         Hand.Press("escape");
         Assert.Equal(["enter", "escape"], pressed);
 
-        var only = MakeButton("only", 0);
+        var only = MakeButton("only", x: 0);
         only.Transform.SetParent(message, keepWorld: true);
         only.Owner.Add<FormKey>().on = "enter,escape";
         only.Clicked.Add(() => pressed.Add("only"));
@@ -144,7 +144,7 @@ public class ControlTests : CanvasTest
                 form.Owner.SetActive(false);
             });
         }
-        var field = MakeButton("field", -300).Owner.Add<InputField>();
+        var field = MakeButton("field", x: -300).Owner.Add<InputField>();
         field.Transform.SetParent(window, keepWorld: true);
         field.Text = "half a line";
         GameLoop.Step(Frame);
@@ -171,7 +171,7 @@ public class ControlTests : CanvasTest
         var box = Box("slider", canvas.Transform, 204, 20);
         Paint(box, new(0, 0, 0));
         var slider = box.Owner.Add<Slider>();
-        var bar = Box("bar", box, 150, 16, 2);
+        var bar = Box("bar", box, 150, 16, x: 2);
         bar.AnchorMin = new(0, 0.5f);
         bar.AnchorMax = new(0, 0.5f);
         bar.Pivot = new(0, 0.5f);
@@ -194,8 +194,8 @@ public class ControlTests : CanvasTest
     [Fact]
     public void A_dropdown_opens_over_everything_and_closes_by_choice_or_beside_it()
     {
-        var dropdown = MakeButton("dropdown", 0).Owner.Add<Dropdown>();
-        var template = Box("template", dropdown.Transform, 80, 400, 0, -220);
+        var dropdown = MakeButton("dropdown", x: 0).Owner.Add<Dropdown>();
+        var template = Box("template", dropdown.Transform, 80, 400, x: 0, y: -220);
         var group = template.Owner.Add<LineGroup>();
         group.Column = true;
         group.SizeHeight = true;
@@ -208,7 +208,7 @@ public class ControlTests : CanvasTest
         template.Owner.SetActive(false);
         dropdown.Template = template;
         dropdown.Options = ["red", "green", "blue"];
-        Paint(Box("later", canvas.Transform, 300, 300, 0, -150), new(0, 0, 0));
+        Paint(Box("later", canvas.Transform, 300, 300, x: 0, y: -150), new(0, 0, 0));
 
         var chosen = new List<int>();
         dropdown.Changed.Add(chosen.Add);

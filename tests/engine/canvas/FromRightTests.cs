@@ -30,7 +30,7 @@ public class FromRightTests : CanvasTest
         Assert.Same(box.Owner, Pointers.At(new(MiddleX + 500, MiddleY)));
         Assert.Null(Pointers.At(new(MiddleX - 500, MiddleY)));
         Assert.Same(place.Owner, Pointers.At(new(MiddleX - 150, MiddleY + 200)));
-        Assert.True(box.ScreenToLocal(new(MiddleX + 500 - 10, MiddleY), null, out var local));
+        Assert.True(box.ScreenToLocal(new(MiddleX + 500 - 10, MiddleY), camera: null, out var local));
         Assert.Equal(10, local.X, 0.01f);
     }
 

@@ -70,7 +70,7 @@ public class PointerTests : ErrorWatch
     [Fact]
     public void A_tap_selects_presses_and_clicks()
     {
-        var button = Box("button", Canvas(), 0);
+        var button = Box("button", Canvas(), x: 0);
         button.Add<EventLog>();
         Hand.Tap(button);
         Assert.Equal(["button select", "button down", "button ready", "button up", "button click"], heard);
@@ -84,11 +84,11 @@ public class PointerTests : ErrorWatch
     public void Dragging_a_list_presses_no_button_in_it()
     {
         var canvas = Canvas();
-        var list = Box("list", canvas, 0, 300);
+        var list = Box("list", canvas, x: 0, size: 300);
         list.Add<DragEventLog>();
-        var button = Box("button", list, 0);
+        var button = Box("button", list, x: 0);
         button.Add<EventLog>();
-        Box("bin", canvas, 400).Add<DropEventLog>();
+        Box("bin", canvas, x: 400).Add<DropEventLog>();
         GameLoop.Step(0.01f);
         heard.Clear();
         var from = Hand.Middle(button);
@@ -112,7 +112,7 @@ public class PointerTests : ErrorWatch
     [Fact]
     public void A_press_that_hardly_moves_stays_a_click()
     {
-        var list = Box("list", Canvas(), 0, 300);
+        var list = Box("list", Canvas(), x: 0, size: 300);
         list.Add<DragEventLog>();
         GameLoop.Step(0.01f);
         var middle = Hand.Middle(list);
@@ -134,9 +134,9 @@ public class PointerTests : ErrorWatch
     public void The_second_half_of_a_double_click_cannot_press_another_object(string change)
     {
         var canvas = Canvas();
-        var below = Box("below", canvas, 0);
-        var tapped = Box("tapped", canvas, 0);
-        var above = Box("above", canvas, 0);
+        var below = Box("below", canvas, x: 0);
+        var tapped = Box("tapped", canvas, x: 0);
+        var above = Box("above", canvas, x: 0);
         foreach (var other in new SceneObject[] { below, above })
             other.Add<EventLog>();
         above.SetActive(false);
@@ -164,9 +164,9 @@ public class PointerTests : ErrorWatch
     public void The_topmost_object_takes_a_touch_unless_it_ignores_touches()
     {
         var canvas = Canvas();
-        var below = Box("below", canvas, 0);
+        var below = Box("below", canvas, x: 0);
         below.Add<EventLog>();
-        var above = Box("above", canvas, 0);
+        var above = Box("above", canvas, x: 0);
         Assert.Throws<InvalidOperationException>(() => Hand.Tap(below));
         above.Add<CanvasGroup>().TakesTouches = false;
         Hand.Tap(below);

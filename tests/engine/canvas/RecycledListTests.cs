@@ -30,11 +30,11 @@ public class RecycledListTests : CanvasTest
             if (viewBottom < contentBottom + 1 && Last < Total)
                 changed = Add(Last++, atStart: false);
             else if (viewBottom > contentBottom + MaxOverhang && Last > First)
-                changed = Remove(Content!.Count - 1, ref Last, -1);
+                changed = Remove(Content!.Count - 1, ref Last, step: -1);
             if (viewTop > contentTop - 1 && First > 0)
                 changed = Add(--First, atStart: true);
             else if (viewTop < contentTop - MaxOverhang && First < Last)
-                changed = Remove(0, ref First, 1);
+                changed = Remove(child: 0, ref First, step: 1);
             return changed;
         }
 
@@ -98,11 +98,11 @@ public class RecycledListTests : CanvasTest
         list.Movement = ScrollView.MovementType.Unrestricted;
         var from = Hand.Middle(window.Owner);
         var start = RowZero();
-        Input.Feed(new Touch(0, from, default, TouchPhase.Began));
+        Input.Feed(new Touch(Finger: 0, from, Delta: default, TouchPhase.Began));
         GameLoop.Step(Frame);
         for (var distance = 10f; distance <= 3000; distance += 23)
         {
-            Input.Feed(new Touch(0, from + new Vector2(0, distance), default, TouchPhase.Moved));
+            Input.Feed(new Touch(Finger: 0, from + new Vector2(0, distance), Delta: default, TouchPhase.Moved));
             GameLoop.Step(Frame);
             Assert.Equal(start + distance - 10, RowZero(), 0.01f);
         }

@@ -31,11 +31,11 @@ public class ScrollViewTests : CanvasTest
     void DragDown(float distanceBeyondStart)
     {
         var from = Hand.Middle(view.Owner);
-        Input.Feed(new Touch(0, from, default, TouchPhase.Began));
+        Input.Feed(new Touch(Finger: 0, from, Delta: default, TouchPhase.Began));
         GameLoop.Step(Frame);
         foreach (var distance in new[] { Pointers.DragStart, Pointers.DragStart + distanceBeyondStart })
         {
-            Input.Feed(new Touch(0, from - new Vector2(0, distance), default, TouchPhase.Moved));
+            Input.Feed(new Touch(Finger: 0, from - new Vector2(0, distance), Delta: default, TouchPhase.Moved));
             GameLoop.Step(Frame);
         }
     }
@@ -57,7 +57,7 @@ public class ScrollViewTests : CanvasTest
         DragDown(300);
         for (var i = 0; i < 60; i++)
             GameLoop.Step(Frame); // hold still, or the release would throw the content further
-        Input.Feed(new Touch(0, Input.Pointer, default, TouchPhase.Ended));
+        Input.Feed(new Touch(Finger: 0, Input.Pointer, Delta: default, TouchPhase.Ended));
         var last = Position;
         for (var i = 0; i < 90; i++)
         {
@@ -110,7 +110,7 @@ public class ScrollViewTests : CanvasTest
     [Fact]
     public void The_position_runs_from_0_to_1_and_moves_the_bar()
     {
-        var bar = Box("bar", canvas.Transform, 10, 500, 300).Owner.Add<ScrollBar>();
+        var bar = Box("bar", canvas.Transform, 10, 500, x: 300).Owner.Add<ScrollBar>();
         bar.From = Side.Bottom;
         bar.Handle = Box("handle", bar.Transform, 10, 10);
         view.VerticalBar = bar;

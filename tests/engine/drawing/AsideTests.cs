@@ -18,10 +18,10 @@ public sealed class AsideTests : ErrorWatch
         var worker = new Thread(() =>
         {
             picture = window.Graphics.MakeInBackground(
-                1,
-                1,
-                default,
-                default,
+                width: 1,
+                height: 1,
+                filter: default,
+                wrap: default,
                 [
                     [new Color32(255, 0, 0)],
                 ]

@@ -28,7 +28,7 @@ public sealed class CutOutTests : ErrorWatch
             var picture = new Texture(width, strip.Length / width);
             // Files begin with the top row, textures with the bottom row.
             picture.SetAll([.. strip.Chunk(width).Reverse().SelectMany(static row => row)]);
-            return picture.ToJpeg(95);
+            return picture.ToJpeg(quality: 95);
         });
     }
 

@@ -203,7 +203,7 @@ public sealed class OpenGlTests : ErrorWatch
 
         public void Show(Texture picture, Material material)
         {
-            var corners = batch.AddQuads(material, picture, 1);
+            var corners = batch.AddQuads(material, picture, quads: 1);
             for (var i = 0; i < 4; i++)
             {
                 var x = i is 2 or 3 ? 1 : 0;
@@ -219,7 +219,8 @@ public sealed class OpenGlTests : ErrorWatch
             DrawSources.Add(this);
         }
 
-        public void Draw(Camera? camera, DrawStream stream) => stream.Add(batch, Matrix4x4.Identity, 0, 0, 0, this);
+        public void Draw(Camera? camera, DrawStream stream) =>
+            stream.Add(batch, Matrix4x4.Identity, layer: 0, order: 0, distance: 0, this);
     }
 
     [Fact]
@@ -244,7 +245,7 @@ public sealed class OpenGlTests : ErrorWatch
         var target = RenderTarget.Rent(16, 16);
         camera.Target = target;
         camera.Background = new(0, 0, 0, 0);
-        Show(Plain(new(0, 1, 0), 4), x: 0);
+        Show(Plain(new(0, 1, 0), side: 4), x: 0);
         camera.Render();
         var read = new Texture(16, 16);
         target.ReadInto(read);
@@ -277,11 +278,11 @@ public sealed class OpenGlTests : ErrorWatch
     {
         camera.Background = new(1, 0, 0);
         camera.Owner.Add<Inverted>();
-        Show(Plain(new(0, 1, 0), 4), x: -0.1f);
+        Show(Plain(new(0, 1, 0), side: 4), x: -0.1f);
         var second = MakeCamera("Second");
         second.Depth = 1;
         second.Mask = Layers.Mask("UI");
-        Show(Plain(new(0, 0, 1), 4), x: 0.1f).Owner.Layer = Layers.Of("UI");
+        Show(Plain(new(0, 0, 1), side: 4), x: 0.1f).Owner.Layer = Layers.Of("UI");
         camera.Mask = Layers.Mask("Default");
         GameLoop.Step(0.1f);
         var screen = Draw.Screenshot();

@@ -53,14 +53,14 @@ public class PanelTests : ErrorWatch
     [Fact]
     public void Draw_calls_are_numbered_through_all_panels_in_their_order()
     {
-        var upper = Panel("upper", 5);
+        var upper = Panel("upper", depth: 5);
         for (var i = 0; i < 3; i++)
             Tile(upper, i, i);
-        var older = Panel("lower", 2);
-        var younger = Panel("lower too", 2);
+        var older = Panel("lower", depth: 2);
+        var younger = Panel("lower too", depth: 2);
         for (var i = 0; i < 2; i++)
             Tile(younger, i, i);
-        Tile(older, 0);
+        Tile(older, texture: 0);
         GameLoop.Step(0.1f);
         int[] Orders(UIPanel panel) => [.. panel.DrawCalls.Select(c => c.SortingOrder)];
         Assert.Equal([older, younger, upper], UIPanel.All);
@@ -95,10 +95,10 @@ public class PanelTests : ErrorWatch
     [Fact]
     public void Moved_widgets_are_drawn_at_their_new_place_and_in_their_new_panel()
     {
-        var left = Panel("left", 0);
-        var right = Panel("right", 1);
+        var left = Panel("left", depth: 0);
+        var right = Panel("right", depth: 1);
         right.Transform.LocalPosition = new(100, 0, 0);
-        var tile = Tile(left, 0);
+        var tile = Tile(left, texture: 0);
         GameLoop.Step(0.1f);
         Assert.Equal((new Vector2(475, 225), new Vector2(525, 275)), picture.Drawn.Single().Extent);
 
@@ -121,8 +121,8 @@ public class PanelTests : ErrorWatch
     {
         var atlas = new SceneObject("Atlas").Add<Atlas>();
         atlas.Texture = textures[0];
-        atlas.Items.Add(new("res_3", new(0, 0, 20, 10), default, new(10, 0, 10, 0)));
-        var shown = new SceneObject("Resource", Panel("panel", 0).Transform).Add<AtlasPicture>();
+        atlas.Items.Add(new("res_3", new(0, 0, 20, 10), Border: default, new(10, 0, 10, 0)));
+        var shown = new SceneObject("Resource", Panel("panel", depth: 0).Transform).Add<AtlasPicture>();
         shown.Atlas = atlas;
         shown.Item = "res_3";
         shown.NativeSize();

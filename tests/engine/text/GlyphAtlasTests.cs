@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine;
 using TestKit;
 using Xunit;
@@ -16,8 +15,7 @@ public sealed class GlyphAtlasTests : ErrorWatch
         base.Dispose();
     }
 
-    static byte[] FontFile(string name, [CallerFilePath] string thisFile = "") =>
-        File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(thisFile)!, "../../../content/fonts", name));
+    static byte[] FontFile(string name) => File.ReadAllBytes(Path.Combine(GameData.Root, "content/fonts", name));
 
     [Fact]
     public void Text_stays_as_it_is_while_other_glyphs_fill_the_texture_again_and_again()

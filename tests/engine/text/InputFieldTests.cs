@@ -104,10 +104,10 @@ public class InputFieldTests : ErrorWatch
     {
         field.Focus();
         Do("'ab' left");
-        TextInput.Compose("ni", 2);
+        TextInput.Compose("ni", caret: 2);
         Do("backspace");
         Assert.Equal(("ab", "anib"), (field.Text, field.Label!.Text));
-        TextInput.Compose("", 0);
+        TextInput.Compose(text: "", caret: 0);
         Do("'你'");
         Assert.Equal("a你b", field.Text);
         Assert.Equal(["ab", "a你b"], changes);

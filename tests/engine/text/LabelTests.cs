@@ -128,7 +128,7 @@ public class LabelTests : ErrorWatch
     public void Sizes_are_right_at_once_and_in_inactive_objects_too()
     {
         canvas.SetActive(false);
-        var label = Make("one two", 40);
+        var label = Make("one two", width: 40);
         Assert.Equal(new Vector2(70, 46), new Vector2(label.PreferredWidth, label.PreferredHeight));
         label.Text = "我<quad name=x size=30 width=2 />";
         Assert.Equal(new Vector2(80, 30 + 23), new Vector2(label.PreferredWidth, label.PreferredHeight));
@@ -142,7 +142,7 @@ public class LabelTests : ErrorWatch
     [Fact]
     public void Text_keeps_to_its_rectangle()
     {
-        var label = Make("one two six", 40, 50);
+        var label = Make("one two six", width: 40, height: 50);
         label.Style.Anchor = TextAnchor.LowerRight;
         label.Restyle();
         Assert.Equal(["one", "two"], LinesOf(label));
