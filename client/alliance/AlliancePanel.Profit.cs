@@ -61,7 +61,11 @@ public sealed partial class AlliancePanel
         if (cityList.Count == 0)
             rows.Add(new(API.Text.GetUIString("UIAlliance_GainFrom")));
         mProfitScroll.Fill(rows);
-        var goldMines = cityList.Count(static holding => holding is { isBuilding: false, Type: GreatPlaces.Gold });
+        // Gold mines are counted by the taxes that they yield.
+        var goldMines = cityList
+            .Where(static holding => holding is { isBuilding: false, Type: GreatPlaces.Gold })
+            .SelectMany(GetGains)
+            .Count(static gain => gain.PropName == BonusNames.Taxes);
         mGoldCountTxt.text = $"{goldMines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
         var famousCities = cityList.Count(static holding =>
             holding.Kind is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S

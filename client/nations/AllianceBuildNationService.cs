@@ -11,7 +11,10 @@ public sealed partial class AllianceBuildNationService : AllianceWindowService<A
         public Color clr = Colors.White;
         public int id;
 
-        /// <summary>Not in use: whether the colour can't be chosen, because another nation has it.</summary>
+        /// <summary>
+        /// Whether the colour can't be chosen, because another nation has it. Nothing sets this, because the list leaves
+        /// such colours out.
+        /// </summary>
         public bool used;
 
         object IRowAbout.About => id;

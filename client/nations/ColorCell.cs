@@ -47,5 +47,6 @@ public sealed class ColorCell : ScrollCellBase
         if (mClrData is not { } colour)
             return;
         image.Color = colour.clr with { A = 1 };
+        itemBtn.Interactable = !colour.used;
     }
 }

@@ -76,6 +76,10 @@ public sealed class AllianceCityCell : ScrollCellBase
         mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
         mLevel.text =
             city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004"); // "Under construction"
-        mDelete.Owner.SetActive(city.IsFort && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD));
+        // Barracks never have the button, although they are alliance buildings, too.
+        mDelete.Owner.SetActive(
+            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
+                && city is { IsFort: true, Kind: not CityType.CONF_CITY_TYPE_BARRACKS }
+        );
     }
 }
