@@ -22,8 +22,8 @@ public sealed partial class TaskDataService
     public DailyAffairsData? GetDailyAffairsData(int row) => affairs.Data.Find(affair => affair.Row == row);
 
     /// <summary>Sends the player's decision about an affair.</summary>
-    public void SelectOption(int row, int option) =>
-        Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = row, Option = option });
+    public void SelectOption(int Row, int OptionID) =>
+        Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = Row, Option = OptionID });
 
     /// <summary>
     /// Shows the reward of an option in an affair. Not every option has one. This isn't done by the dialogue's window,

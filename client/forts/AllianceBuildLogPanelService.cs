@@ -5,7 +5,7 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
 {
     protected override void OnStart(VarStore? varStore)
     {
-        var (x, y) = varStore?.Get<IntVector2>() ?? default;
+        var (nDataX, nDataY) = varStore?.Get<IntVector2>() ?? default;
         Receive<FortLogList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC, log =>
         {
             var lines = new List<(long, string)>();
@@ -14,9 +14,10 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
                     lines.Add((entry.Time, line));
             Shown?.ShowLogList(lines);
         });
-        FollowBuilding(x, y, RequestLog);
+        FollowBuilding(nDataX, nDataY, RequestLog);
         RequestOften(RequestLog);
 
-        void RequestLog() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, new MapPoint { X = x, Y = y });
+        void RequestLog() =>
+            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, new MapPoint { X = nDataX, Y = nDataY });
     }
 }

@@ -8,7 +8,10 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
-    IntVector2 fort;
+    int mPosX;
+    int mPosY;
+    MapPoint Fort => new() { X = mPosX, Y = mPosY };
+
     int missingSoldiers = ConfirmConscriptPanel.Unknown;
 
     /// <summary>
@@ -19,7 +22,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
 
     protected override void OnStart(VarStore? varStore)
     {
-        fort = varStore?.Get<IntVector2>() ?? default;
+        (mPosX, mPosY) = varStore?.Get<IntVector2>() ?? default;
         Receive<FortRecruits>(S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO, recruits =>
         {
             missingSoldiers = recruits.MissingSoldiers;
@@ -31,11 +34,11 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
                 Shown?.UpdateUI(missingSoldiers, recruits.Orders);
         });
         FollowAllianceOrders(RequestInfo);
-        FollowBuilding(fort.x, fort.y);
+        FollowBuilding(mPosX, mPosY);
         Request(RequestInfo);
     }
 
-    void RequestInfo() => Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, fort.ToMapPoint());
+    void RequestInfo() => Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, Fort);
 
     protected override void OnPanel(ConfirmConscriptPanel panel) =>
         panel.On(ConfirmConscriptPanel.ConfirmConscriptEvent, () =>
@@ -44,7 +47,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             SingleRequest.Send(
                 panel.SureButton,
                 () => missingWhenOrdered,
-                () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, fort.ToMapPoint())
+                () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, Fort)
             );
             RequestInfo();
         });

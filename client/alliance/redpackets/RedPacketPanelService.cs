@@ -11,18 +11,19 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         Receive<RedPacketList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, OnGetGiftList);
         Receive<RedPacketTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, OnGetGift);
         // Other members can take portions and add red packets at any time.
-        RequestOften(static () =>
-            Helper.Net.Send(
-                AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST,
-                new AskRedPackets { First = 0, Last = RedPackets.MaxListed }
-            )
-        );
+        RequestOften(static () => QueryGiftList(0, RedPackets.MaxListed));
     }
 
-    protected override void OnPanel(RedPacketPanel panel) =>
-        panel.On<string>(RedPacketItem.ONGETGIFT, static packet =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, packet)
+    protected override void OnPanel(RedPacketPanel panel) => panel.On<string>(RedPacketItem.ONGETGIFT, QueryGift);
+
+    static void QueryGiftList(int firstIndex, int lastIndex) =>
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST,
+            new AskRedPackets { First = firstIndex, Last = lastIndex }
         );
+
+    /// <summary>Takes the player's portion of a red packet.</summary>
+    static void QueryGift(string sGiftUid) => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);
 
     void OnGetGiftList(RedPacketList list)
     {

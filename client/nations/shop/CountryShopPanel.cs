@@ -97,10 +97,10 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     }
 
     /// <summary>Updates a single offer. If the player can't buy it any more, its confirmation closes.</summary>
-    public void FreshCellData(CountryShopItem good, int index)
+    public void FreshCellData(CountryShopItem mCountryShopItem, int index)
     {
-        mLoopVerticalScrollRect1.FreshSingleItem(good, index);
-        mConfirmPurchasePanel.CloseUnless(asked => asked.ShopID != good.ShopID || good.CanBuy);
+        mLoopVerticalScrollRect1.FreshSingleItem(mCountryShopItem, index);
+        mConfirmPurchasePanel.CloseUnless(asked => asked.ShopID != mCountryShopItem.ShopID || mCountryShopItem.CanBuy);
     }
 
     public void FreshLeftBuyTimes(int times)

@@ -29,7 +29,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
     [Child("GPList/CostNum/Text")]
     CText mOrders = null!;
 
-    readonly List<TreasurePanelScrollCellData> hunts = [];
+    readonly List<TreasurePanelScrollCellData> data = [];
     int cityNum;
     int newCityNum;
     int todayNum;
@@ -58,7 +58,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         mScroll.SetCellClass<TreasurePanelScrollCell>();
         Forward(mScroll, Hunt);
         foreach (var row in HuntTable?.GetDataByType() ?? [])
-            hunts.Add(
+            data.Add(
                 new()
                 {
                     ID = row.ID,
@@ -69,7 +69,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
                     Finds = row.Finds,
                 }
             );
-        mScroll.SetObjectsToFill(hunts);
+        mScroll.SetObjectsToFill(data);
         Refresh();
         mScroll.RefillCells();
     }
@@ -101,7 +101,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         ShowRemaining(mToday, "TreasurePanel004", todayNum, maxTodayNum); // "Left today: {0} / {1}"
         ShowRemaining(mWeek, "TreasurePanel005", weekNum, maxWeekNum); // "Left this week: {0} / {1}"
         mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", costNum); // "Orders {0}"
-        foreach (var hunt in hunts)
+        foreach (var hunt in data)
         {
             if (HuntTable?.GetDataByID(hunt.ID) is not { } row)
                 continue;
