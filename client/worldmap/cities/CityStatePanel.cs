@@ -81,12 +81,13 @@ public sealed partial class CityStatePanel : IPanel
         SetGroupSize();
     }
 
-    void OnBuffLoadHanlder(string strUID, BuffObject? mainCityBuffs)
+    /// <param name="obj">The buffs on the main city.</param>
+    void OnBuffLoadHanlder(string strUID, BuffObject? obj)
     {
         // The player may have closed the window before the answer arrived.
         if (!IsShow() || parts.Exists(static part => part.Type == PartType.GAINBUFF))
             return;
-        if (mainCityBuffs is not null && WithoutLandBuffs(mainCityBuffs) is { mBuffList.Count: > 0 } otherBuffs)
+        if (obj is not null && WithoutLandBuffs(obj) is { mBuffList.Count: > 0 } otherBuffs)
             Add(CityGainPart, PartType.GAINBUFF, VarStores.Of(otherBuffs));
         SetGroupSize();
     }

@@ -31,18 +31,18 @@ public static partial class TileMapManager
     /// Returns the id of the area to which a tile belongs. Rivers and lakes return <see cref="Realm.River"/>, and
     /// places outside of the map 0.
     /// </summary>
-    /// <param name="blockRows">The number of rows of blocks on the map.</param>
-    public static ushort GetAreaIndex(int dataX, int dataY, int blockRows)
+    /// <param name="regionRow">The number of rows of blocks on the map.</param>
+    public static ushort GetAreaIndex(int dataX, int dataY, int regionRow)
     {
-        if (FindTile(dataX, dataY, blockRows) is not var (page, block, tile))
+        if (FindTile(dataX, dataY, regionRow) is not var (page, block, tile))
             return 0;
         return page.GetIndex(block, tile);
     }
 
     /// <summary>Returns what lies on a tile, and its terrain. Also works for tiles that aren't shown.</summary>
-    public static (ushort Resource, ulong Terrain) GetTile(int dataX, int dataY, int blockRows)
+    public static (ushort Resource, ulong Terrain) GetTile(int dataX, int dataY, int regionRow)
     {
-        if (FindTile(dataX, dataY, blockRows) is not var (page, block, tile))
+        if (FindTile(dataX, dataY, regionRow) is not var (page, block, tile))
             return default;
         return (page.data[block].resBuffer[tile], page.data[block].splatBuffer[tile]);
     }
@@ -51,13 +51,13 @@ public static partial class TileMapManager
     /// Returns the page of a tile, the number of its block in the page, and its own number in the block. Null outside
     /// of the map.
     /// </summary>
-    static (RegionPageData Page, int Block, int Tile)? FindTile(int dataX, int dataY, int blockRows)
+    static (RegionPageData Page, int Block, int Tile)? FindTile(int dataX, int dataY, int regionRow)
     {
         if (dataX < 0 || dataY < 0)
             return null;
         var column = dataX / Regin.Side;
-        var row = blockRows - 1 - dataY / Regin.Side;
-        if (row < 0 || column >= blockRows || GetPageOfBlock(column, row) is not { } page)
+        var row = regionRow - 1 - dataY / Regin.Side;
+        if (row < 0 || column >= regionRow || GetPageOfBlock(column, row) is not { } page)
             return null;
         return (page, GetBlockIndex(column, row), dataX % Regin.Side + Regin.Side * (dataY % Regin.Side));
     }

@@ -70,10 +70,11 @@ public sealed class BuyPassRightPanel : IPanel
         );
 
     /// <summary>Shows how long the alliance still has passage.</summary>
-    public void ShowBuyInfo(string name, long secondsLeft)
+    /// <param name="time">The time that is left, in seconds.</param>
+    public void ShowBuyInfo(string name, long time)
     {
         Show(content: "", API.Text.GetUIString("UIBuyPassRight07")); // "Your armies may cross this province, but not…"
-        Countdown.Start(mcontent, GameTime.GetServerTimestamp + secondsLeft, Close, remaining =>
+        Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close, remaining =>
             // "Passage through the land of {0} ends in {1}."
             mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(remaining)));
     }
