@@ -60,17 +60,19 @@ public static partial class NativeToolsEx
         };
 
     /// <summary>Creates a battle that is shown on the screen. Returns 0 on failure.</summary>
-    public static long CrateBattleWar(byte[] ground, uint randomSeed, uint terrain, string reportId)
+    /// <param name="data">The shape of the battlefield.</param>
+    public static long CrateBattleWar(byte[] data, uint randomSeed, uint terrain, string reportId)
     {
-        var battle = Library.NativeCrateBattle(ground, terrain, randomSeed, reportId);
+        var battle = Library.NativeCrateBattle(data, terrain, randomSeed, reportId);
         if (battle != 0)
             Library.NativeSetDebugParam(battle, clientDebugParam);
         return battle;
     }
 
     /// <summary>Creates a battle of which only the result is needed. Returns 0 on failure.</summary>
-    public static long CreateBattleBackgroundWar(byte[] ground, uint randomSeed, uint terrain, string reportId) =>
-        Library.NativeCrateBackgroundBattle(ground, terrain, randomSeed, reportId);
+    /// <param name="data">The shape of the battlefield.</param>
+    public static long CreateBattleBackgroundWar(byte[] data, uint randomSeed, uint terrain, string reportId) =>
+        Library.NativeCrateBackgroundBattle(data, terrain, randomSeed, reportId);
 
     /// <summary>Places both armies. Returns false if one of them is invalid or has no soldiers.</summary>
     public static bool BattleWarInit(long battle, string attackerJson, string defendJson) =>
