@@ -57,21 +57,21 @@ public sealed class BourseRepayPanel : IPanel
         mGiveupBtn.Clicked.Add(() => Raise(CLICK_GIVEUP));
     }
 
-    public void UpdateUI(TradeHouseTaskData task)
+    public void UpdateUI(TradeHouseTaskData trade)
     {
-        if (TradePlaces.Find(task.TargetTradeID) is { } target)
+        if (TradePlaces.Find(trade.TargetTradeID) is { } target)
         {
             mTitleTxt.text = TradePlaces.HouseName(target);
             mDstShopNameTxt.text = TradePlaces.GoodsName(target);
             API.UITools.SetRawImage(mRawImg, ResourceDefine.BackgroundPath, target.BG);
             API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID);
         }
-        mTipTxt.text = TradePlaces.Find(task.SrcTradeID) is { } source
+        mTipTxt.text = TradePlaces.Find(trade.SrcTradeID) is { } source
             ? API.Text.GetUIString("UI_Trade27", TradePlaces.HouseName(source)) // "These goods are for the {0}."
             : "";
-        mDailyPriceTxt.text = Wording.FullAmount(task.TargetSalePrice);
+        mDailyPriceTxt.text = Wording.FullAmount(trade.TargetSalePrice);
         mStorageTxt.text = Wording.FullAmount(API.Role.TradeCap);
-        var total = (long)task.TargetSalePrice * API.Role.TradeCap;
+        var total = (long)trade.TargetSalePrice * API.Role.TradeCap;
         mTotallyPriceTxt.text = Wording.Cost(CapitalService.OwnCopper, total);
         mPayBtn.LooksDisabled = CapitalService.OwnCopper < total;
     }

@@ -53,38 +53,38 @@ public sealed class EquipLotteryPanel : IPanel
         Forward(mScrollRect, EquipLotteryCell.ON_CLICK_ITEM);
     }
 
-    public void UpdateUI(TradeHouseTaskData task)
+    public void UpdateUI(TradeHouseTaskData trade)
     {
-        var boxes = GetEquipLotteryDataList(task);
-        seenSlots = [.. task.TaskIndexList];
+        var boxes = GetEquipLotteryDataList(trade);
+        seenSlots = [.. trade.TaskIndexList];
         mScrollRect.Renew(boxes);
-        ShowTip(task);
-        ShowPrice(task);
+        ShowTip(trade);
+        ShowPrice(trade);
     }
 
-    List<EquipLotteryCellData> GetEquipLotteryDataList(TradeHouseTaskData task) =>
+    List<EquipLotteryCellData> GetEquipLotteryDataList(TradeHouseTaskData trade) =>
         [
             .. Enumerable
                 .Range(0, SeaTrade.Boxes)
                 .Select(slot =>
                 {
-                    var (item, count) = task.ItemGroupDic.GetValueOrDefault(slot, ("", 0));
-                    var isOpen = task.TaskIndexList.Contains(slot);
-                    return new EquipLotteryCellData(task.SrcTradeID, slot, isOpen, item, count)
+                    var (item, count) = trade.ItemGroupDic.GetValueOrDefault(slot, ("", 0));
+                    var isOpen = trade.TaskIndexList.Contains(slot);
+                    return new EquipLotteryCellData(trade.SrcTradeID, slot, isOpen, item, count)
                     {
                         bShowEquip = isOpen && seenSlots?.Contains(slot) == false,
                     };
                 }),
         ];
 
-    void ShowTip(TradeHouseTaskData task)
+    void ShowTip(TradeHouseTaskData trade)
     {
-        if (task.FreeBoxes > 0)
+        if (trade.FreeBoxes > 0)
         {
-            var tip = API.Text.GetUIString("UI_Trade22", task.FreeBoxes); // "Free boxes: {0}"
+            var tip = API.Text.GetUIString("UI_Trade22", trade.FreeBoxes); // "Free boxes: {0}"
             // Colour the text by the number of free boxes. A better offer has more of them, and a merchant's skill can
             // add some.
-            mTipTxt.text = task.MaxTaskFreeCount switch
+            mTipTxt.text = trade.MaxTaskFreeCount switch
             {
                 >= 4 => API.Text.GetUIString("StaticsFontColorPurple", tip),
                 3 => API.Text.GetUIString("StaticsFontColorBlue", tip),
@@ -94,26 +94,26 @@ public sealed class EquipLotteryPanel : IPanel
         }
         else
             // "The next box costs"
-            mTipTxt.text = API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : SeaTrade.NoBoxesLeft);
-        mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit); // "Gain: {0} copper"
-        mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
+            mTipTxt.text = API.Text.GetUIString(PriceOfNext(trade) > 0 ? "UI_Trade23" : SeaTrade.NoBoxesLeft);
+        mProfitTxt.text = API.Text.GetUIString("UI_Trade29", trade.ActualProfit); // "Gain: {0} copper"
+        mProfitTxt.Owner.SetActive(trade.ActualProfit > 0);
     }
 
     /// <summary>
     /// Returns the price of the next box, or 0 if it is free or if the player can't open any more.
     /// </summary>
-    public static int PriceOfNext(TradeHouseTaskData task)
+    public static int PriceOfNext(TradeHouseTaskData trade)
     {
-        if (task.TaskUsedCount >= SeaTrade.Boxes)
+        if (trade.TaskUsedCount >= SeaTrade.Boxes)
             return 0;
-        var box = SeaTrade.NextPaidBox(task.MaxTaskFreeCount, task.TaskUsedCount);
+        var box = SeaTrade.NextPaidBox(trade.MaxTaskFreeCount, trade.TaskUsedCount);
         return Tables.Get<DTradeHouseDiamondSer>()?.GetByuid(box)?.cost ?? 0;
     }
 
-    void ShowPrice(TradeHouseTaskData task)
+    void ShowPrice(TradeHouseTaskData trade)
     {
         mHasSilverTxt.text = Wording.Amount(CapitalService.OwnSilver);
-        var cost = PriceOfNext(task);
+        var cost = PriceOfNext(trade);
         mCostSilver.SetActive(cost > 0);
         mCostSilverTxt.text = API.Text.GetUIString(
             CapitalService.OwnSilver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen",

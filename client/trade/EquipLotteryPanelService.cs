@@ -6,12 +6,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
 {
-    readonly TradeHouseTaskRecord tasks = new();
+    readonly TradeHouseTaskRecord trades = new();
     int mTradeID;
 
-    static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();
+    static VivuzovedTradeDataService? Service => API.DataService.Running<VivuzovedTradeDataService>();
 
-    TradeHouseTaskData? Task => tasks.GetDataBySourceTradeUID(mTradeID);
+    TradeHouseTaskData? Trade => trades.GetDataBySourceTradeUID(mTradeID);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -19,9 +19,9 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
         // These actions run in the order in which they were added. GiveupTask reads the record, so add it before Keep,
         // which adds the action that clears the record.
         AtEnd(GiveupTask);
-        Keep(tasks, Refresh);
+        Keep(trades, Refresh);
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
-        Request(() => Trade?.QueryTradeInfo(mTradeID));
+        Request(() => Service?.QueryTradeInfo(mTradeID));
     }
 
     protected override void OnPanel(EquipLotteryPanel panel)
@@ -37,38 +37,38 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     {
         if (offers.srcTradeID != mTradeID)
             return;
-        if (Task is not { } task)
+        if (Trade is not { } trade)
             API.UIService.Close(this);
-        else if (offers.armyUID.Length > 0 && task.TaskState == TradeStage.Returned)
-            Trade?.SendSubmitReward(task.SrcTradeID, task.TaskUID, offers.armyUID);
+        else if (offers.armyUID.Length > 0 && trade.TaskState == TradeStage.Returned)
+            Service?.SendSubmitReward(trade.SrcTradeID, trade.TaskUID, offers.armyUID);
     }
 
     void Refresh()
     {
-        if (Task is { } task)
-            Shown?.UpdateUI(task);
-        // The task may be over, or may not have arrived yet after a reconnect. Ask the server which.
+        if (Trade is { } trade)
+            Shown?.UpdateUI(trade);
+        // The trade may be over, or may not have arrived yet after a reconnect. Ask the server which.
         else if (Shown is not null)
-            Trade?.QueryTradeInfo(mTradeID);
+            Service?.QueryTradeInfo(mTradeID);
     }
 
     /// <summary>Opens a box. If it costs silver, the player is asked first.</summary>
     void OnObtainRewardHandler(EquipLotteryCellData box)
     {
-        if (Task is not { } task || Shown is not { } panel)
+        if (Trade is not { } trade || Shown is not { } panel)
             return;
-        if (task.FreeBoxes > 0)
+        if (trade.FreeBoxes > 0)
             OpenBox();
-        else if (EquipLotteryPanel.PriceOfNext(task) is > 0 and var price)
-            SingleRequest.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, OpenBox);
+        else if (EquipLotteryPanel.PriceOfNext(trade) is > 0 and var price)
+            SingleRequest.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Trade?.TaskUsedCount, OpenBox);
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString(SeaTrade.NoBoxesLeft));
 
         void OpenBox() =>
             SingleRequest.Send(
                 panel.BoxList,
-                () => Task?.TaskUsedCount,
-                () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot)
+                () => Trade?.TaskUsedCount,
+                () => Service?.SendObtainReward(mTradeID, trade.TaskUID, box.slot)
             );
     }
 
@@ -85,12 +85,12 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     }
 
     /// <summary>
-    /// Ends the task if the player has opened all free boxes. Otherwise they can return to open the rest.
+    /// Ends the trade if the player has opened all free boxes. Otherwise they can return to open the rest.
     /// </summary>
     void GiveupTask()
     {
-        if (Task is { } task && task.TaskState >= TradeStage.Sold && task.FreeBoxes == 0)
-            Trade?.SendDelTask(mTradeID, task.TaskUID);
-        Trade?.QueryTradeInfo(mTradeID);
+        if (Trade is { } trade && trade.TaskState >= TradeStage.Sold && trade.FreeBoxes == 0)
+            Service?.SendDelTask(mTradeID, trade.TaskUID);
+        Service?.QueryTradeInfo(mTradeID);
     }
 }

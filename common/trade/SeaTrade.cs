@@ -36,6 +36,9 @@ public static class SeaTrade
     /// <summary>The text key for players who have no army at a trade house.</summary>
     public const string NobodyThere = "Trade_NobodyThere";
 
+    /// <summary>The text key for a fleet that must sell its goods first.</summary>
+    public const string Unsold = "Trade_Unsold";
+
     /// <summary>The text key for players who have opened all boxes that they can choose from.</summary>
     public const string NoBoxesLeft = "UI_Trade24"; // "You can't open any more boxes."
 
@@ -107,7 +110,7 @@ public static class SeaTrade
         if (lacksCopper)
             return "Trade_Waits";
         if (!sold)
-            return "Trade_Unsold";
+            return Unsold;
         return boxes > 0 ? "Trade_BoxesLeft" : null;
     }
 

@@ -128,7 +128,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var isVoyage = task.CriteriaType == TaskCriteria.SailToHouse;
         if (isVoyage && Trades.With(player, army) is not null)
         {
-            session.Refuse("Trade_Unsold");
+            session.Refuse(SeaTrade.Unsold);
             return false;
         }
         var errands = ErrandsOf(player, house.TradeID)

@@ -14,7 +14,9 @@ public sealed class DRewardInfo
     public AwardItemGroup Capital { get; }
     public AwardItemGroup Resource { get; }
 
-    /// <summary>The heroes whose trust in the player grows. Always empty, because the table "Reward" has no such column.</summary>
+    /// <summary>
+    /// The heroes whose trust in the player grows. Always empty, because the table "Reward" has no such column.
+    /// </summary>
     public AwardItemGroup CardFavor { get; }
     public AwardItemGroup Hero { get; }
 

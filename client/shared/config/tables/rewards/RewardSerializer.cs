@@ -25,6 +25,8 @@ public sealed partial class RewardInfo
 
     /// <summary>Not in use: the table has no such column.</summary>
     public AwardItemGroup CardFavor { get; set; } = new();
+
+    /// <summary>Heroes. Most rewards have theirs in <see cref="Item"/> instead.</summary>
     public AwardItemGroup Hero { get; set; } = new();
 
     /// <summary>The buffs in the reward, each with its duration in hours.</summary>
