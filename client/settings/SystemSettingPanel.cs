@@ -166,7 +166,7 @@ public sealed partial class SystemSettingPanel : IPanel
     {
         var notices = API.DataService.Running<NoticeDataService>()?.GetNoticaData() ?? [];
         // Only the UWP edition supports notifications on the device, so the others don't show this page.
-        mTabNotice.SetActive(!AtLogin && LaunchInfo.bUWP && notices.Count > 0);
+        mTabNotice.SetActive(!AtLogin && (LaunchInfo.bUWP || LaunchInfo.bEditor) && notices.Count > 0);
         mNoticeSubUI?.Fill(notices);
     }
 

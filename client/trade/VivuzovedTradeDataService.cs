@@ -28,6 +28,11 @@ public sealed class VivuzovedTradeDataService : BaseService
         Listen(EventDefine.Scene_Switch, OnSwitchScene);
         Receive<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO, OnOffers);
         Receive<FleetConfirmation>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, OnAccepted);
+        Receive<OfferConfirmation>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, static ended =>
+        {
+            if (ended.IsDone)
+                API.UIService.Close<BourseRepayPanelService>();
+        });
         Receive(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET, OnOverview);
         Receive<TradeHouseExchanges>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, OnExchanges);
         Receive<TradeHouseExchanges>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchanges);

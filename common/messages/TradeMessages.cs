@@ -86,10 +86,7 @@ public enum SeaborneTradeS2C
     /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5,
 
-    /// <summary>
-    /// The trade is over, or was given up. Values: <see cref="OfferConfirmation"/>. The client doesn't wait for this
-    /// answer, because the server also removes the trade from the player's table.
-    /// </summary>
+    /// <summary>The trade is over, or was given up. Values: <see cref="OfferConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
 
     /// <summary>

@@ -134,8 +134,9 @@ public sealed partial class ChangeSkinPanel
 
     void ShowBonus(StyleConfInfo row)
     {
-        foreach (var line in mBuffTextList)
-            line.text = "";
+        // Every second text keeps what the layout says.
+        for (var i = 0; i < mBuffTextList.Count; i += 2)
+            mBuffTextList[i].text = "";
         if (
             mBuffTextList is [var text, ..]
             && API.Buff.GetBufferInfo(GetEntryForLevel(row.Buff.Split(','), GetLevel(row))) is { } buff

@@ -82,6 +82,9 @@ public static partial class LaunchInfo
     /// <summary>Whether the consoles are available, because the program was started with --console.</summary>
     public static bool bGM { get; set; }
 
+    // This isn't a constant, because code behind a constant false would cause compiler warnings.
+    public static bool bEditor => false;
+
     public static EnumVersion CurVersion => EnumVersion.Out;
 
     /// <summary>Whether the program comes from a store in the Middle East.</summary>
@@ -180,7 +183,6 @@ public static partial class LaunchInfo
     public const string Remote_Assetbundle = "Remote_Assetbundle";
     public const string Local_StreamAsset = "Local_StreamAsset";
     public static bool bMac => false;
-    public static bool bEditor => false;
     public static bool bEditorAndroid => false;
     public static bool bEditorIOS => false;
     public static bool bEditorWin => false;

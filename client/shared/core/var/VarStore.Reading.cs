@@ -129,7 +129,7 @@ public sealed partial class VarStore
     {
         if (GetVar(index) is not { } element)
             return null;
-        if (!LaunchInfo.bInnerPack || element.GetVarType() == kind)
+        if (!LaunchInfo.bInnerPack && !LaunchInfo.bEditor || element.GetVarType() == kind)
             return element;
         LogHelper.LogError(
             "VarStore ",
