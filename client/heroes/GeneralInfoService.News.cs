@@ -89,7 +89,7 @@ public sealed partial class GeneralInfoService
     void OnHeroEvoHandler(EvolvedHero evolved)
     {
         if (evolved.Result == SC_SUB_MSG_HERO_EVOLUTION_SUCCE)
-            Reveal(HeroCardSouce.HeroEvo, evolved.Card, evolved.Level, evolved.LevelType);
+            Reveal(HeroCardSouce.HeroEvo, evolved.Card, evolved.Level, evolved.Soldiers);
     }
 
     void OnMessageCallBack(GainedCard gained)

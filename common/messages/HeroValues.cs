@@ -282,7 +282,9 @@ public sealed record EvolvedHero : IMessageValues
     public required string Card { get; init; }
 
     public required int Level { get; init; }
-    public required int LevelType { get; init; }
+
+    /// <summary>The id of the hero's soldiers in the table "SoldierSubTypeLv".</summary>
+    public required int Soldiers { get; init; }
 }
 
 /// <summary>

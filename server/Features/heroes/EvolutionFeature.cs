@@ -41,7 +41,7 @@ sealed class EvolutionFeature : IFeature
             {
                 Card = evolution.NewHeroID,
                 Level = hero.Level,
-                LevelType = hero.SoldierLvType,
+                Soldiers = hero.SoldierLvType,
             }
         );
     }
