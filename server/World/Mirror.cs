@@ -200,7 +200,7 @@ public sealed class Mirror : IChanges
     }
 
     /// <summary>The number of bytes for an object's position and movement, which are all sent as 0.</summary>
-    const int PlaceLength = 4 * 4 + 9 * 4;
+    public const int PlaceLength = 4 * 4 + 9 * 4;
 
     const int ViewCapacity = 2000;
     const int PropertiesOfView = 0;

@@ -1,5 +1,6 @@
 using Common;
 using Server.Wire;
+using Server.World;
 
 namespace TestKit;
 
@@ -9,9 +10,6 @@ namespace TestKit;
 /// </summary>
 public sealed class ClientState
 {
-    /// <summary>The number of bytes for an object's position and movement.</summary>
-    const int PlaceLength = 4 * 4 + 9 * 4;
-
     static readonly Dictionary<string, RecordLayout> layouts = Schema.Records.ToDictionary(static layout =>
         layout.Name
     );
@@ -21,6 +19,9 @@ public sealed class ClientState
     readonly Dictionary<(int Command, int Sub), List<object>> answers = [];
     (string Name, int Type)[] properties = [];
     RecordLayout[] records = [];
+
+    /// <summary>Stands for the number of answers that have none.</summary>
+    const int NoNumber = -1;
 
     /// <summary>The number of messages that the client has received so far.</summary>
     public int Messages { get; private set; }
@@ -80,7 +81,7 @@ public sealed class ClientState
                 break;
             case GlobalServerMsg.SERVER_ADD_OBJECT:
                 message.Id();
-                message.Skip(PlaceLength);
+                message.Skip(Mirror.PlaceLength);
                 ReadProperties(ref message, Role);
                 break;
             case GlobalServerMsg.SERVER_OBJECT_PROPERTY:
@@ -105,12 +106,12 @@ public sealed class ClientState
                 FindTable(ref message).RemoveAt(message.Short());
                 break;
             case GlobalServerMsg.SERVER_RECORD_GRID:
-                var cells = FindTable(ref message);
+                var changedTable = FindTable(ref message);
                 for (var left = message.Short(); left > 0; left--)
                 {
                     var row = message.Short();
                     var column = message.Byte();
-                    cells[row].Cells[column] = ReadCell(ref message, cells.Layout.Fields[column].Type);
+                    changedTable[row].Cells[column] = ReadCell(ref message, changedTable.Layout.Fields[column].Type);
                 }
                 break;
             case GlobalServerMsg.SERVER_CUSTOM:
@@ -125,26 +126,29 @@ public sealed class ClientState
         for (var i = 0; i < values.Length; i++)
             values[i] = message.Tagged();
         var command = (int)values[0];
-        var sub = values.Length > 1 && values[1] is int first ? first : -1;
         if (command == ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN)
-            HandleCity(values);
-        answers[(command, sub)] = [.. values.Skip(sub == -1 ? 1 : 2)];
+            HandleCity((CitySyncAnswers)(int)values[1], (string)values[2], values.AsSpan(3));
+        // A number after the command usually tells which answer this is.
+        if (values is [_, int number, ..])
+            answers[(command, number)] = [.. values[2..]];
+        else
+            answers[(command, NoNumber)] = [.. values[1..]];
     }
 
     // ---------- cities, whose changes come as custom messages
 
-    void HandleCity(object[] values)
+    /// <param name="values">What the server sends about the city. If a part has changed, its name comes first.</param>
+    void HandleCity(CitySyncAnswers answer, string uid, ReadOnlySpan<object> values)
     {
-        var what = (CitySyncAnswers)(int)values[1];
-        var uid = (string)values[2];
-        if (what == CitySyncAnswers.Shown)
-            cities[uid] = ReadCity(values.AsSpan(4));
+        // The first value of a whole city is always the same, see FollowedObjects.City.
+        if (answer == CitySyncAnswers.Shown)
+            cities[uid] = ReadCity(values[1..]);
         else if (cities.TryGetValue(uid, out var city))
         {
-            if (what == CitySyncAnswers.Property)
-                city[(string)values[3]] = Plain(values[4]);
-            if (what == CitySyncAnswers.Table)
-                Change(city.Table((string)values[3]), (TableSync)(int)values[4], values.AsSpan(5));
+            if (answer == CitySyncAnswers.Property)
+                city[(string)values[0]] = Plain(values[1]);
+            if (answer == CitySyncAnswers.Table)
+                Change(city.Table((string)values[0]), (TableSync)(int)values[1], values[2..]);
         }
     }
 
@@ -170,15 +174,16 @@ public sealed class ClientState
         return city;
     }
 
-    static void Change(KnownTable table, TableSync what, ReadOnlySpan<object> values)
+    /// <summary>Changes a table of a city. <see cref="TableSync"/> says what the values are.</summary>
+    static void Change(KnownTable table, TableSync change, ReadOnlySpan<object> values)
     {
-        if (what == TableSync.AddRow)
+        if (change == TableSync.AddRow)
             table.Insert((int)values[0], new(table.Layout, Plain(values[1..])));
-        else if (what == TableSync.RemoveRow)
+        else if (change == TableSync.RemoveRow)
             table.Fill(values, table.Layout.Fields.Count);
-        else if (what == TableSync.Clear)
+        else if (change == TableSync.Clear)
             table.Clear();
-        else if (what == TableSync.ChangeRow)
+        else if (change == TableSync.ChangeRow)
             table[(int)values[0]] = new(table.Layout, Plain(values[1..]));
     }
 
@@ -196,8 +201,7 @@ public sealed class ClientState
 
     KnownThing FindOwner(ref MessageReader message)
     {
-        const int item = 1;
-        if (message.Byte() == item)
+        if ((OwnerKind)message.Byte() == OwnerKind.ViewItem)
             return items[(message.Int(), message.Int())];
         message.Id();
         return Role;

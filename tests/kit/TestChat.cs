@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Common;
 using Server;
@@ -15,8 +16,8 @@ public sealed class TestChat : IDisposable
     {
         player.Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, "");
         player.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
-        socket.Connect("127.0.0.1", server.Chat.Port);
-        socket.ReceiveTimeout = 60_000;
+        socket.Connect(IPAddress.Loopback, server.Chat.Port);
+        socket.ReceiveTimeout = TestClient.Timeout;
         var ticket = (string)player.Answer(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM)[0];
         Send(ChatServerOrders.Login, new ChatLogin { Ticket = ticket });
         Await<int>(ChatServerAnswers.LoggedIn);

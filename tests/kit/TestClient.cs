@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Common;
 using Server;
@@ -21,15 +22,20 @@ public sealed class TestClient : IDisposable
     /// <summary>The password of all accounts.</summary>
     const string Password = "secret";
 
+    const int MaxMessageBytes = 4 * 1024 * 1024;
+
+    /// <summary>How long a test waits for an answer before it fails, in milliseconds.</summary>
+    internal const int Timeout = 60_000;
+
     readonly TcpClient socket = new() { NoDelay = true };
     readonly Queue<byte[]> received = [];
-    readonly FrameCollector frames = new(1 << 22);
+    readonly FrameCollector frames = new(MaxMessageBytes);
     int serial;
 
     public TestClient(LocalServer server)
     {
-        socket.Connect("127.0.0.1", server.Game.Port);
-        socket.ReceiveTimeout = 60_000;
+        socket.Connect(IPAddress.Loopback, server.Game.Port);
+        socket.ReceiveTimeout = Timeout;
     }
 
     /// <summary>The data that this client has received so far.</summary>
@@ -128,12 +134,12 @@ public sealed class TestClient : IDisposable
         const int furtherValues = 1;
         const int portrait = 1001;
         var message = new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(placeInList);
-        Send(Name(message, name).Short(furtherValues).Tagged(portrait).ToArray());
+        Send(WriteName(message, name).Short(furtherValues).Tagged(portrait).ToArray());
     }
 
     public void ChooseRole(string name) =>
         Send(
-            Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name)
+            WriteName(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name)
                 .Bytes(new byte[LoginFields.VerificationBytes])
                 .Byte(0) // Clients send no further data.
                 .ToArray()
@@ -272,7 +278,8 @@ public sealed class TestClient : IDisposable
     {
         Ask(command, arguments);
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
-        for (string? refusal = null; ; )
+        string? refusal = null;
+        while (true)
         {
             var values = NextValues();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] != (int)SysInfo.CodedTip)
@@ -318,7 +325,8 @@ public sealed class TestClient : IDisposable
     public List<string> ReadNews()
     {
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
-        for (var news = new List<string>(); ; )
+        var news = new List<string>();
+        while (true)
         {
             var values = NextValues();
             if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO && (int)values[1] == (int)SysInfo.CodedTip)
@@ -345,10 +353,10 @@ public sealed class TestClient : IDisposable
 
     public void Dispose() => socket.Dispose();
 
-    static MessageWriter Name(MessageWriter message, string name)
+    static MessageWriter WriteName(MessageWriter message, string name)
     {
-        const int usual = 66;
-        var field = new byte[Math.Max(usual, name.Length * sizeof(char))];
+        // A test can send a name that is too long.
+        var field = new byte[Math.Max(LoginFields.RoleNameBytes, name.Length * sizeof(char))];
         System.Text.Encoding.Unicode.GetBytes(name, field);
         return message.Bytes(field);
     }

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>Shared code of shops whose goods change.</summary>
-static class Shops
+public static class Shops
 {
     // The names of tables with goods. The event GameEvent.Bought also uses them as ids.
     public const string MarketGoods = "MarketGoods";

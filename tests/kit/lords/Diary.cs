@@ -1,3 +1,5 @@
+using Common;
+
 namespace TestKit.Lords;
 
 /// <summary>A lord's record of each day.</summary>
@@ -21,8 +23,11 @@ public sealed class Diary
         public int[] Found = [];
         public int[] Left = [];
 
+        // What the lord had at the end of the last visit, and what could be built then.
         public string Has = "";
         public string CouldDo = "";
+
+        /// <summary>How many times each obstacle stopped the lord.</summary>
         public Dictionary<string, int> Stops { get; } = [];
     }
 
@@ -32,7 +37,7 @@ public sealed class Diary
     public IReadOnlyList<Page> Pages => pages;
     public bool HasBegun { get; private set; }
 
-    /// <summary>The current day, counted from 1.</summary>
+    /// <summary>The number of the current day, from 1 on.</summary>
     public int Day { get; set; } = 1;
 
     /// <summary>
@@ -40,6 +45,7 @@ public sealed class Diary
     /// </summary>
     public IReadOnlyDictionary<string, long> Firsts => firsts;
 
+    /// <summary>The seconds since the world began.</summary>
     public long Now { get; set; }
 
     internal void NoteFirst(string what) => firsts.TryAdd(what, Now);
@@ -79,10 +85,14 @@ public sealed class Diary
     /// The largest number of days between two days on which any of the lord's heroes grew. The beginning and today
     /// count as such days, too.
     /// </summary>
-    public int LongestPause =>
-        Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all
-            ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First)
-            : 0;
+    public int LongestPause
+    {
+        get
+        {
+            List<int> days = [0, .. Growth.Values.SelectMany(static days => days).Order(), Day];
+            return days.Zip(days.Skip(1)).Max(static pair => pair.Second - pair.First);
+        }
+    }
 
     // The amounts of resources, copper and silver that each order brought or cost.
     public Dictionary<(string What, string Order), long> Gains { get; } = [];
@@ -93,7 +103,7 @@ public sealed class Diary
     {
         var book = amount > 0 ? Gains : Costs;
         book[(what, order)] = book.GetValueOrDefault((what, order)) + Math.Abs(amount);
-        if (what != "Copper")
+        if (what != Currencies.Copper)
             return;
         if (amount > 0)
             Today.Earned += amount;
@@ -101,11 +111,11 @@ public sealed class Diary
             Today.Spent -= amount;
     }
 
-    internal void NoteVisit(int seconds, string has, string could, int[] stores, long copper)
+    internal void NoteVisit(int seconds, string has, string couldDo, int[] stores, long copper)
     {
         Today.Seconds += seconds;
         Today.Has = has;
-        Today.CouldDo = could;
+        Today.CouldDo = couldDo;
         Today.Left = stores;
         Today.Copper = copper;
     }

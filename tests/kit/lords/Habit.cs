@@ -1,6 +1,7 @@
 namespace TestKit.Lords;
 
 /// <summary>The times at which a lord plays, and the actions that are important to the lord.</summary>
+/// <param name="Words">What the lord does, as a part of the sentence that begins with the name.</param>
 /// <param name="FirstDay">The visits of the first day. The first one begins immediately.</param>
 /// <param name="Plays">The lord's actions, the most important ones first. Later ones only happen while time is
 /// left.</param>
@@ -8,11 +9,11 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
 {
     const string Oak = "Oak";
     const string Wolves = "Wolves";
-    static readonly Visit firstEvening = new(0, 120);
-    static readonly Visit evening = new(0, 60);
-    static readonly Visit night = new(3, 20);
-    static readonly Visit morning = new(14, 15);
-    static readonly Visit noon = new(18, 15);
+    static readonly Visit firstEvening = new(Hour: 0, Minutes: 120);
+    static readonly Visit evening = new(Hour: 0, Minutes: 60);
+    static readonly Visit night = new(Hour: 3, Minutes: 20);
+    static readonly Visit morning = new(Hour: 14, Minutes: 15);
+    static readonly Visit noon = new(Hour: 18, Minutes: 15);
 
     public static readonly Habit[] All =
     [
@@ -40,7 +41,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
                 hasto.DoTheRest();
             }
         ),
-        new("Sela", "comes once a day", [new(0, 20)], [new(1, 20)], static sela =>
+        new("Sela", "comes once a day", [new(Hour: 0, Minutes: 20)], [new(Hour: 1, Minutes: 20)], static sela =>
         {
             sela.TakeRewards();
             sela.FollowTask();
@@ -85,5 +86,10 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
 /// six in the evening.</param>
 public sealed record Visit(int Hour, int Minutes)
 {
-    public bool Contains(int second) => second >= Hour * 3600 && second < Hour * 3600 + Minutes * 60;
+    /// <param name="second">The second of the simulated day.</param>
+    public bool Contains(int second)
+    {
+        var start = Hour * Durations.Hour;
+        return second >= start && second < start + Minutes * Durations.Minute;
+    }
 }

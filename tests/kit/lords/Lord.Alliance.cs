@@ -39,14 +39,15 @@ public sealed partial class Lord
     public void Wander(string name)
     {
         const string own = "Loners";
+        const int cycle = 12; // days
         if (!HasTime || DidToday())
             return;
         NoteToday();
         if (Role.Text("GuildName") == own)
             Do(AllianceOrders.CS_GUILD_DISMISS);
-        else if (IsMember && Diary.Day % 12 == 0)
+        else if (IsMember && Diary.Day % cycle == 0)
             Do(AllianceOrders.CS_GUILD_QUIT);
-        else if (!IsMember && Diary.Day % 12 is > 0 and < 4)
+        else if (!IsMember && Diary.Day % cycle is > 0 and < 4)
             FoundAlliance(own, "LONE");
         else if (!IsMember && Do(AllianceOrders.CS_GUILD_APPLY_JOIN, Wide(name)) && Diary.Day % 2 == 0)
             Do(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, Wide(name));
@@ -121,7 +122,7 @@ public sealed partial class Lord
             () => AppointMarshal(others),
             () => ReplaceMarshal(others),
             () => MoveBetweenGroups(others),
-            LetStewardBuild,
+            LetEnvoyBuild,
             CreateAndDeleteOffice,
             () => BeginAndCancelHandover(others),
             () => Do(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("Market day tomorrow.")),
@@ -131,12 +132,18 @@ public sealed partial class Lord
 
     static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
 
-    void OpenToBeginners() =>
-        Do(AllianceOrders.CS_GUILD_REQUEST_SETTING, new ChangeAllianceSettings { LevelToJoin = 1, IsClosed = false });
+    void OpenToBeginners()
+    {
+        const int lowestLevel = 1;
+        Do(
+            AllianceOrders.CS_GUILD_REQUEST_SETTING,
+            new ChangeAllianceSettings { LevelToJoin = lowestLevel, IsClosed = false }
+        );
+    }
 
-    // Offices that every alliance has.
+    // Offices that every alliance has, by their numbers in the table "PositionConf".
     const int Marshal = 2;
-    const int Steward = 3;
+    const int Envoy = 3;
 
     void AppointMarshal(List<string> others)
     {
@@ -172,10 +179,10 @@ public sealed partial class Lord
         Do(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, Wide(""));
     }
 
-    void LetStewardBuild() =>
+    void LetEnvoyBuild() =>
         Do(
             AllianceOrders.CS_GUILD_MODIFY_PRIV,
-            new ChangeOfficeRights { Office = Steward, Rights = [(int)EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD] }
+            new ChangeOfficeRights { Office = Envoy, Rights = [(int)EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD] }
         );
 
     void CreateAndDeleteOffice()

@@ -5,7 +5,7 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int LeastStamina = 20;
+    static readonly int minStamina = MarchPrice.MinStamina(GameSetting);
 
     IEnumerable<KnownThing> LedArmies => State.ArmiesOwned.Where(static army => army.Text("ChiefUID") != "");
 
@@ -37,7 +37,7 @@ public sealed partial class Lord
             .Where(army =>
                 IsIdle(army)
                 && army.Long("ArmyHurtTime") <= Now
-                && HeroesOf(army).All(static hero => hero.Long("Stamina") >= LeastStamina)
+                && HeroesOf(army).All(static hero => hero.Long("Stamina") >= minStamina)
             )
             .MaxBy(static army => army.Int("SoldierCountMax"));
         if (army is null)
@@ -92,7 +92,7 @@ public sealed partial class Lord
                 || City.Table("BuildingRecruitRec").By("building type", type)?.Long("end time") > 0
             )
                 continue;
-            var most = Table("RecruitingRedif")
+            var limitOfCamp = Table("RecruitingRedif")
                 .Rows.First(row => row.Int("RedifType") == type && row.Int("Level") == level)
                 .Int("TrainingNum");
             var wanted =
@@ -100,7 +100,7 @@ public sealed partial class Lord
                     .SelectMany(HeroesOf)
                     .Where(hero => hero.Int("SoldierType") == (int)soldierClass)
                     .Sum(static hero => hero.Int("SoldierCountMax")) * 2;
-            var count = (int)Math.Min(Math.Min(most, ReserveRoom(soldierClass)), wanted - Reserve(soldierClass));
+            var count = (int)Math.Min(Math.Min(limitOfCamp, ReserveRoom(soldierClass)), wanted - Reserve(soldierClass));
             foreach (
                 var (kind, each) in Table("CorpsCost")
                     .Find("SoldierLvType", Recruits.ReserveOf(soldierClass))!
@@ -131,7 +131,9 @@ public sealed partial class Lord
 
         KnownThing? BestAtHome() =>
             State
-                .HeroesOwned.Where(static hero => hero.Text("ArmyUID") == "" && hero.Int("SumState") == 0)
+                .HeroesOwned.Where(static hero =>
+                    hero.Text("ArmyUID") == "" && hero.Int("SumState") == (int)HeroAssistDef.SumState.SS_NONE
+                )
                 .OrderByDescending(static hero => hero.Int("Color"))
                 .ThenByDescending(static hero => hero.Int("Level"))
                 .FirstOrDefault();
@@ -146,7 +148,7 @@ public sealed partial class Lord
         Do(SavedArmyOrders.Save, new SaveArmy { Name = "Best", Army = Uid(army) });
         if (Role.Table("CustomFormationRec") is [var saved, ..])
         {
-            Do(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(MainCity, Uid(army), 1));
+            Do(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(MainCity, Uid(army), ArmyRules.Leader));
             Do(
                 SavedArmyOrders.Load,
                 new LoadSavedArmy
@@ -181,9 +183,9 @@ public sealed partial class Lord
         if (LedArmies.Count() > 1)
         {
             Do(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, Uid(LedArmies.Last()));
-            // Don't dismiss thousands of soldiers: taking them back into an army would cost more than the stores can
-            // hold.
-            if (Soldiers < 3000)
+            // Taking more soldiers than this back into an army would cost more than the stores can hold.
+            const int maxDismissed = 3000;
+            if (Soldiers < maxDismissed)
                 Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
         }
     }

@@ -1,4 +1,5 @@
 using Common;
+using Server.Holdings;
 using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
@@ -118,8 +119,9 @@ public sealed partial class Lord
     void FightInArena()
     {
         const SC_ARENA_USER lists = SC_ARENA_USER.SC_ARENA_USER_JOIN;
+        const int count = 10;
         Ask(ArenaOrders.CS_ARENA_USER_JOIN);
-        // While the arena is closed, the answer is an ArenaClosed, which begins with 1.
+        // The answer begins with 0 if the arena is open. Otherwise it is an ArenaClosed.
         if (
             State.Answer(lists) is not [0, ..]
             || State.Answer<ArenaLists>(lists) is not { Opponents: [var opponent, ..], Armies: [var own, ..] }
@@ -127,7 +129,7 @@ public sealed partial class Lord
             return;
         if (!Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = opponent.Id, Army = own.Id }))
             return;
-        Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = 10 });
+        Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = count });
         var reports = State.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST)?.Reports;
         if (reports is [var report, ..])
             Ask(
@@ -170,11 +172,11 @@ public sealed partial class Lord
     /// <param name="offers">The lord's own table of the goods that are on offer today.</param>
     void BuyForPoints(ShopType shop, string table, string offers)
     {
-        foreach (var place in Role.Table(offers).Where(static place => place.Int("state") == 0).ToList())
+        foreach (var place in Role.Table(offers).Where(static place => !IsSold(place)).ToList())
             if (
                 Table(table).Find("ID", place.Int("index")) is { } goods
-                && goods["CostRes"].Split(':') is var cost
-                && Held(cost[1]) >= long.Parse(cost[2])
+                && Shops.PriceOf(goods) is var (currency, price)
+                && Held(currency) >= price
             )
                 Do(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = shop, Goods = goods.Int("Index") });
     }

@@ -1,4 +1,5 @@
 using Common;
+using Server.Holdings;
 
 namespace TestKit.Lords;
 
@@ -25,6 +26,7 @@ public sealed partial class Lord
             .DefaultIfEmpty()
             .Max();
 
+    /// <summary>Returns the price and conditions of a building's level, or null if there is no such level.</summary>
     static PlainRow? StepOf(int type, int level) =>
         Table("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
 
@@ -48,17 +50,19 @@ public sealed partial class Lord
     /// </summary>
     bool RaiseTowards(int type, int level)
     {
-        for (var depth = 0; depth < 8; depth++)
+        // Each building needs others first. No chain of such needs is longer than this.
+        const int maxSteps = 8;
+        for (var step = 0; step < maxSteps; step++)
         {
             if (LevelOf(type) >= level || City.Table("BuildingQueueRec").Count >= BuildingRules.Crews)
                 return false;
-            if (StepOf(type, LevelOf(type) + 1) is not { } step)
+            if (StepOf(type, LevelOf(type) + 1) is not { } next)
                 return false;
             if (
-                step.Pairs("PreBuild").FirstOrDefault(need => LevelOf(int.Parse(need.Name)) < need.Value)
+                next.Pairs("PreBuild").FirstOrDefault(need => LevelOf(int.Parse(need.Name)) < need.Value)
                 is not { Name: not null } missing
             )
-                return Begin(type, step);
+                return Begin(type, next);
             type = int.Parse(missing.Name);
             level = (int)missing.Value;
         }
@@ -126,7 +130,7 @@ public sealed partial class Lord
 
         bool IsUrgent(int type) =>
             lackingResource > 0 && type == FirstField + lackingResource - 1
-            || type == Storehouse && saved.Exists(part => part.Count > Capacity(1));
+            || type == Storehouse && saved.Exists(part => part.Count > Capacity(Purse.Crop));
     }
 
     bool HasNeededBuildings(PlainRow step) =>
@@ -174,7 +178,6 @@ public sealed partial class Lord
 
     public void HurryBuildings()
     {
-        const int minute = 60;
         foreach (var building in Buildings.Where(static building => building.Long("end time") > 0).ToList())
         {
             if (!HasTime)
@@ -182,14 +185,14 @@ public sealed partial class Lord
             var type = building.Int("building type");
             var plot = building.Int("chunk id");
             var left = building.Long("end time") - Now;
-            if (left <= GameSetting("FreeTime"))
+            if (left <= BuildingRules.FreeSeconds(SettingText))
                 Do(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree((BuildType)type, plot, MainCity));
             else if (
                 Table("BuildSpeedUp")
                     .Rows.LastOrDefault(card =>
                         card["ConfigID"] != ""
                         && State.CardCount(card["ConfigID"]) > 0
-                        && card.Int("Time") <= left + minute
+                        && card.Int("Time") <= left + Durations.Minute
                     ) is
                 { } card
             )
@@ -239,14 +242,13 @@ public sealed partial class Lord
 
     public void CollectTaxes()
     {
-        const int free = 1;
         if (
             LevelOf(TaxOffice) == 0
             || Now < Role.Long("NextTaxationTime")
             || Role.Table("TaxationGetRec").Count >= GameSetting(TaxRules.CollectionsSetting)
         )
             return;
-        Do(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
+        Do(TaxationOrders.C2S_SUB_MSG_TAXATION, TAXATION_TYPE.TAXATION_TYPE_FREE);
     }
 
     /// <summary>
@@ -254,7 +256,10 @@ public sealed partial class Lord
     /// </summary>
     public void Levy()
     {
-        if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime"))
+        if (
+            Role.Int("ForceCollectCount") >= GameSetting(LevyRules.FreePerDaySetting)
+            || Now < Role.Long("NextForceCollectTime")
+        )
             return;
         var kind = lackingResource > 0 ? lackingResource : Enumerable.Range(1, resources.Length).MinBy(Stock);
         if (Stock(kind) < Capacity(kind) && Hourly(kind) > 0)

@@ -138,7 +138,7 @@ public sealed partial class Lord
     /// <summary>Opens as many carts as are needed now.</summary>
     void OpenCarts(int resource, long missing)
     {
-        const int load = 1000;
+        const int load = 1000; // the amount in one cart
         string[] carts = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
         var count = (int)Math.Min(State.CardCount(carts[resource - 1]), (missing + load - 1) / load);
         if (count > 0 && HasTime)

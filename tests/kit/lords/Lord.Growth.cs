@@ -1,4 +1,5 @@
 using Common;
+using Server;
 using Server.Holdings;
 using static Common.ClientMsgDefine;
 
@@ -213,7 +214,7 @@ public sealed partial class Lord
             DidToday()
             || Role.Int("HeroTrainCount") >= HeroTraining.FreePerDay
             || !HasTime
-            || Stock(1) < Capacity(1) / 2
+            || Stock(Purse.Crop) < Capacity(Purse.Crop) / 2
         )
             return;
         NoteToday();
@@ -231,9 +232,9 @@ public sealed partial class Lord
     /// </summary>
     public void GivePosts()
     {
-        foreach (
-            var (slot, hero) in State.HeroSlots.Where(static item => item.Hero.Text("ArmyUID") == "").Take(6).ToList()
-        )
+        const int maxOfficers = 6;
+        var candidates = State.HeroSlots.Where(static item => item.Hero.Text("ArmyUID") == "").Take(maxOfficers);
+        foreach (var (slot, hero) in candidates.ToList())
         {
             if (!HasTime)
                 return;
@@ -251,7 +252,11 @@ public sealed partial class Lord
     /// <summary>Makes a hero an officer, if the hero knows enough about politics and the lord is rich.</summary>
     void TeachOfficer(int slot, KnownThing hero)
     {
-        if (Money(Copper) > 20_000 && hero.Long("Policy") >= 20)
+        const int richLordsCopper = 20_000;
+        var terms = OfficerExpConfig.Professions.First(static terms =>
+            terms.Profession == HeroAssistDef.AssistJobType.AJT_OFFICER
+        );
+        if (Money(Copper) > richLordsCopper && hero.Long("Policy") >= terms.Politics)
             Do(
                 CLIENT_CUSTOMMSG_SELECT_ASSIST,
                 new LearnProfession { HeroSlot = slot, Profession = HeroAssistDef.AssistJobType.AJT_OFFICER }
@@ -305,24 +310,21 @@ public sealed partial class Lord
     {
         if (Fighters.FirstOrDefault() is { } hero && hero.Text("FormationID").Split(',') is [var first, ..])
         {
-            Do(
-                HeroOrders.CS_SUB_MSG_FORMATION_UP,
-                new ReplaceFormation { Hero = Uid(hero), NewFormation = int.Parse(first) * 10 + 2 }
-            );
-            Do(
-                HeroOrders.CS_SUB_MSG_FORMATION_RESET,
-                new ReplaceFormation { Hero = Uid(hero), NewFormation = int.Parse(first) }
-            );
+            // The better formations of a kind have its number and another digit.
+            var basic = int.Parse(first);
+            var better = basic * 10 + 2;
+            Do(HeroOrders.CS_SUB_MSG_FORMATION_UP, new ReplaceFormation { Hero = Uid(hero), NewFormation = better });
+            Do(HeroOrders.CS_SUB_MSG_FORMATION_RESET, new ReplaceFormation { Hero = Uid(hero), NewFormation = basic });
         }
     }
 
+    /// <summary>Locks a hero, unlocks them again, and resets them.</summary>
     void LockAndResetHero()
     {
-        if (State.HeroesOwned.LastOrDefault() is { } last)
-        {
-            Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
-            Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
-            Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = Uid(last) });
-        }
+        if (State.HeroesOwned.LastOrDefault() is not { } last)
+            return;
+        Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
+        Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
+        Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = Uid(last) });
     }
 }

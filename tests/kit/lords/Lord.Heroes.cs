@@ -107,8 +107,9 @@ public sealed partial class Lord
 
     void PlayDice(KnownRow guest)
     {
-        const int smallStake = 71;
-        if (!HasTime || !TopicsOf(guest).Contains($"{PubRules.Dice}") || Money(Copper) <= 3000)
+        const int smallStake = 71; // the id of this answer in the table "InteractiveType"
+        const int copperToSpare = 3000;
+        if (!HasTime || !TopicsOf(guest).Contains($"{PubRules.Dice}") || Money(Copper) <= copperToSpare)
             return;
         Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = SeatOf(guest), Topic = PubRules.Dice });
         Do(

@@ -53,12 +53,13 @@ public sealed partial class Lord
         if (!HasTime || Role.Int("GridAmount") >= Role.Int("GridMaxAmount"))
             return;
         var held = Role.Table("player_grid_rec").Select(static field => (field.Int("x"), field.Int("y"))).ToHashSet();
+        const int fieldsToLookAt = 6;
         for (var level = highestLandLevel; level > 0; level--)
         {
             var choice = NearbyLand
                 .Where(field => field.Level == level && !held.Contains((field.X, field.Y)))
                 .OrderBy(field => field.Kind == lackingResource ? 0 : 1)
-                .Take(6);
+                .Take(fieldsToLookAt);
             foreach (var (x, y, _, _) in choice)
                 if ((ActionsAt(x, y) & MayFight) != 0)
                 {
@@ -75,8 +76,9 @@ public sealed partial class Lord
     /// </summary>
     void LearnFromAttack()
     {
+        const int maxLevel = 10;
         var hasWon = Role.Table("player_grid_rec").Count > fieldsBefore;
-        highestLandLevel = Math.Clamp(highestLandLevel + (hasWon ? 1 : -1), 1, 10);
+        highestLandLevel = Math.Clamp(highestLandLevel + (hasWon ? 1 : -1), 1, maxLevel);
         attackedField = default;
     }
 
@@ -107,7 +109,10 @@ public sealed partial class Lord
         TakeOpenGround();
     }
 
-    /// <summary>Raises two estates. On some days, cancels that, or gives them up and keeps them after all.</summary>
+    /// <summary>
+    /// Raises two estates. Once a week the lord cancels that, and on another day tears them down and keeps them after
+    /// all.
+    /// </summary>
     void ImproveEstates()
     {
         const int stands = 1;
@@ -168,10 +173,8 @@ public sealed partial class Lord
     /// </summary>
     void TakeOpenGround()
     {
-        if (
-            Role.Table("player_grid_rec")
-                .Count(field => server.Places.ResourceAt(field.Int("x"), field.Int("y")).Kind == 0) > 3
-        )
+        const int enough = 3;
+        if (Role.Table("player_grid_rec").Count(field => IsOpenGround(field.Int("x"), field.Int("y"))) > enough)
             return;
         for (var away = 3; away < 9; away++)
         {
@@ -185,19 +188,20 @@ public sealed partial class Lord
         }
     }
 
+    /// <summary>Returns whether a tile yields no resource.</summary>
+    bool IsOpenGround(int x, int y) => server.Places.ResourceAt(x, y).Kind == (int)ResType.RESOURCE_TYPE_LEVEL1;
+
     /// <summary>
     /// Returns whether a tile and those around it are open ground that the lord doesn't hold yet, so that a building
     /// would have room there.
     /// </summary>
     bool HasRoom(int x, int y) =>
-        Enumerable
-            .Range(0, 9)
-            .All(tile =>
-                (X: x - 1 + tile % 3, Y: y - 1 + tile / 3) is var at
-                && server.Places.IsOpen(at.X, at.Y)
-                && server.Places.ResourceAt(at.X, at.Y).Kind == 0
-                && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == at)
-            );
+        (from tileX in Enumerable.Range(x - 1, 3) from tileY in Enumerable.Range(y - 1, 3) select (tileX, tileY)).All(
+            tile =>
+                server.Places.IsOpen(tile.tileX, tile.tileY)
+                && IsOpenGround(tile.tileX, tile.tileY)
+                && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == tile)
+        );
 
     /// <summary>
     /// Once a day, builds the alliance's fort near the lord's city. If there is a fort, raises it and sends an army
@@ -205,49 +209,66 @@ public sealed partial class Lord
     /// </summary>
     public void BuildFort()
     {
-        const int fort = (int)CityType.CONF_CITY_TYPE_FORT;
         if (!IsMember || !HasTime || DidToday())
             return;
         NoteToday();
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_BUILD_INFO);
         var forts = State.Answer<AllianceFortList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_BUILD_INFO)?.Forts;
-        if (forts is [{ X: var fortX, Y: var fortY }, ..])
-        {
-            foreach (var ofFort in Enum.GetValues<CS_SUB_MSG_UNION>())
-                Ask(ofFort, new MapPoint { X = fortX, Y = fortY });
-            Ask(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, new MapPoint { X = fortX, Y = fortY });
-            if (Do(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, new MapPoint { X = fortX, Y = fortY }) && Diary.Day % 2 == 0)
-                Do(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, new MapPoint { X = fortX, Y = fortY });
-            var province = server.Places.AreaAt(fortX, fortY).Province;
-            if (Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province) && Diary.Day % 5 == 0)
-                Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province);
-            if (Diary.Day % 30 == 29)
-                Do(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = fortX, Y = fortY });
-            if (ReadyArmy() is { } army)
-                SendToFort(army, fortX, fortY);
-            return;
-        }
-        var name = PlaceNames.Building(
-            server.Places.AreaAt(Home.X, Home.Y).Province,
-            Table("AllianceBuild").Find("Type", fort)!["Name"]
-        );
-        for (var away = 3; away < 12 && HasTime; away++)
-            if (
-                server.Places.ResourceAt(Home.X - away, Home.Y + 1).Kind == 0
-                && Do(
-                    FortOrders.CS_SUB_MSG_BUILD_FORT,
-                    new BuildFort
-                    {
-                        Name = name,
-                        Kind = (CityType)fort,
-                        X = Home.X - away,
-                        Y = Home.Y + 1,
-                    }
-                )
-            )
-                return;
+        if (forts is [var fort, ..])
+            UseFort(fort.X, fort.Y);
+        else
+            FoundFort();
     }
 
+    /// <summary>Tries places beside the lord's city until the server accepts one for a new fort.</summary>
+    void FoundFort()
+    {
+        const CityType fort = CityType.CONF_CITY_TYPE_FORT;
+        var name = PlaceNames.Building(
+            server.Places.AreaAt(Home.X, Home.Y).Province,
+            Table("AllianceBuild").Find("Type", (int)fort)!["Name"]
+        );
+        for (var away = 3; away < 12 && HasTime; away++)
+        {
+            var (x, y) = (Home.X - away, Home.Y + 1);
+            var order = new BuildFort
+            {
+                Name = name,
+                Kind = fort,
+                X = x,
+                Y = y,
+            };
+            if (IsOpenGround(x, y) && Do(FortOrders.CS_SUB_MSG_BUILD_FORT, order))
+                return;
+        }
+    }
+
+    /// <summary>
+    /// Looks at a fort, raises it, calls the alliance's armies there and sends one. On some days, the lord cancels the
+    /// work or the call. The fort is pulled down once a month.
+    /// </summary>
+    void UseFort(int x, int y)
+    {
+        const int month = 30;
+        var place = new MapPoint { X = x, Y = y };
+        foreach (var question in Enum.GetValues<CS_SUB_MSG_UNION>())
+            Ask(question, place);
+        Ask(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, place);
+        if (Do(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, place) && Diary.Day % 2 == 0)
+            Do(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, place);
+        var province = server.Places.AreaAt(x, y).Province;
+        if (Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province) && Diary.Day % 5 == 0)
+            Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province);
+        if (Diary.Day % month == month - 1)
+            Do(FortOrders.CS_SUB_MSG_DISTORY_FORT, place);
+        if (ReadyArmy() is { } army)
+            SendToFort(army, x, y);
+    }
+
+    /// <summary>
+    /// Lets an army help to build the fort, bring goods or move in, in turn by the day. On every fourth day, the lord
+    /// fills the armies in the fort instead.
+    /// </summary>
     void SendToFort(KnownThing army, int x, int y)
     {
         switch (Diary.Day % 4)

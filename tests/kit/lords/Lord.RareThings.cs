@@ -17,7 +17,9 @@ public sealed partial class Lord
 
     public void TryRareThing()
     {
-        if (!HasTime || triedThings >= Diary.Day * 3)
+        const int perDay = 3;
+        const int firstDecree = 1;
+        if (!HasTime || triedThings >= Diary.Day * perDay)
             return;
         Action[] things =
         [
@@ -42,7 +44,7 @@ public sealed partial class Lord
             CancelThings,
             TryLetters,
             () => Do(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, Wide(Table("GiftCode").Rows[0]["Code"])),
-            () => Do(TaxationOrders.C2S_SUB_MSG_DECREE, 1),
+            () => Do(TaxationOrders.C2S_SUB_MSG_DECREE, firstDecree),
             () => Do(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, Table("DrawRollsKind").Rows[0]["ItemID"]),
             ExchangeEverything,
             RenewGoodsAndTreasures,
@@ -55,7 +57,7 @@ public sealed partial class Lord
             TrySoldiers,
             TryMedals,
             BeginAllTruces,
-            () => Do(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1),
+            () => Do(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ShopType.SHOP_TYPE_EXPLOIT),
             () => Do(ShopOrders.AskMall),
             () => Do(ShopOrders.BuyInMall, "stores1"),
             BuyWeeklyOffer,
@@ -86,8 +88,9 @@ public sealed partial class Lord
 
     void ChangeHeadFrame()
     {
-        Do(HeadFrameMsgEnum.Buy, 1);
-        Do(HeadFrameMsgEnum.Use, 1);
+        const int firstFrame = 1;
+        Do(HeadFrameMsgEnum.Buy, firstFrame);
+        Do(HeadFrameMsgEnum.Use, firstFrame);
     }
 
     void AddAndRemoveBookmark()
@@ -136,8 +139,8 @@ public sealed partial class Lord
 
     void StopAndResumeDefence()
     {
-        Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, 1);
-        Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, 0);
+        foreach (var isOff in new bool[] { true, false })
+            Do(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, isOff);
     }
 
     void AbandonAndKeepField()
@@ -193,7 +196,7 @@ public sealed partial class Lord
 
     void LeaveOffice()
     {
-        if (Role.Int("GuildPosition") > 1)
+        if (Role.Int("GuildPosition") > AllianceOffices.Leader)
             Do(AllianceOrders.CS_GUILD_LEAVE_POS);
     }
 
@@ -205,7 +208,7 @@ public sealed partial class Lord
 
     void BuyWeeklyOffer()
     {
-        Do(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, "1");
+        Do(ChargeNetStateType.CS_REFRESH_PlUS_ITEM);
         Do(ChargeNetStateType.CS_BUY_PLUS_ITEM, new WeeklyPurchase { Offer = Table("LimitShop").Rows[0].Int("ID") });
     }
 
@@ -235,7 +238,7 @@ public sealed partial class Lord
 
     void ClearRedPoints()
     {
-        Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, 1);
+        Do(CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RedNoteType.RNT_FIRST_PAY);
         Do(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
     }
 
@@ -284,8 +287,9 @@ public sealed partial class Lord
         ];
         foreach (var gift in gifts)
             Do(gift);
-        foreach (var ofLevel in new int[] { CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ })
-            Do(ofLevel, 10);
+        const int level = 10;
+        Do(CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, level);
+        Do(CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, level);
     }
 
     void TryMedals()

@@ -44,7 +44,8 @@ public sealed partial class Lord
             return fleet;
         var (slot, clever) = State
             .HeroSlots.Where(static item =>
-                item.Hero.Int("SumState") == 0 && item.Hero.Long("Policy") > SeaTrade.MerchantsPolicy
+                item.Hero.Int("SumState") == (int)HeroAssistDef.SumState.SS_NONE
+                && item.Hero.Long("Policy") > SeaTrade.MerchantsPolicy
             )
             .OrderByDescending(item => item.Hero.Text("ArmyUID") == Uid(fleet))
             .ThenBy(static item => item.Hero.Text("ArmyUID"))
@@ -134,11 +135,12 @@ public sealed partial class Lord
                 Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, fleet);
                 break;
             case TradeStage.Sold:
+                const int middleBox = 3;
                 var box = new TradeBox
                 {
                     House = house,
                     Offer = offer,
-                    Box = 3,
+                    Box = middleBox,
                 };
                 if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, box))
                     Do(

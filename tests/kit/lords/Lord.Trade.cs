@@ -1,4 +1,5 @@
 using Common;
+using Server.Holdings;
 
 namespace TestKit.Lords;
 
@@ -12,13 +13,16 @@ public sealed partial class Lord
         for (var row = 0; row < City.Table("MarketRec").Count && HasTime; row++)
         {
             var place = City.Table("MarketRec")[row];
-            if (place.Int("state") != 0 || Table("MarketGoods").Find("ID", place.Int("index")) is not { } offer)
+            if (IsSold(place) || Table("MarketGoods").Find("ID", place.Int("index")) is not { } offer)
                 continue;
-            var cost = offer["CostRes"].Split(':');
-            if (Held(cost[1]) > 3 * long.Parse(cost[2]))
+            var (currency, price) = Shops.PriceOf(offer);
+            if (Held(currency) > 3L * price)
                 Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = MainCity, Row = row });
         }
     }
+
+    /// <summary>Returns whether the lord has already bought the goods in this place of a shop.</summary>
+    static bool IsSold(KnownRow place) => place.Int("state") != 0;
 
     /// <summary>
     /// Buys from the mall, which has the same kinds of goods each day: first what raises the caps of the best heroes,

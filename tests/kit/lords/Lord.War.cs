@@ -23,7 +23,8 @@ public sealed partial class Lord
     /// <summary>Attacks another lord's city, if the lord's land reaches so far and an army is ready.</summary>
     public void Raid()
     {
-        if (!HasTime || DidToday() || Diary.Day < 4)
+        const int firstDay = 4;
+        if (!HasTime || DidToday() || Diary.Day < firstDay)
             return;
         NoteToday();
         foreach (var other in OtherNames)
@@ -85,7 +86,6 @@ public sealed partial class Lord
     /// <summary>Attacks chests, camps and robbers near the city, as the map shows them.</summary>
     public void Hunt()
     {
-        const int sight = 30;
         ResType[] finds = [ResType.RESOURCE_TYPE_ROBBERS, ResType.RESOURCE_TYPE_PRECIOUS];
         CityType[] robbers =
         [
@@ -96,7 +96,7 @@ public sealed partial class Lord
             return;
         NoteToday();
         var (x, y) = Home;
-        var map = LookAt(new(x - sight, y - sight, x + sight, y + sight));
+        var map = LookAt(new(x - Sight, y - Sight, x + Sight, y + Sight));
         var treasures = map
             .Treasures.Where(treasure => finds.Contains((ResType)treasure.Kind))
             .Select(static found => found.Tile);
@@ -134,7 +134,8 @@ public sealed partial class Lord
     /// </summary>
     public void TakeTown()
     {
-        if (!HasTime || DidToday() || Diary.Day < 6 || server.Places.Realm is not { } realm)
+        const int firstDay = 6;
+        if (!HasTime || DidToday() || Diary.Day < firstDay || server.Places.Realm is not { } realm)
             return;
         NoteToday();
         if (Role.Table("city_rec_extra").Count > 0)
@@ -169,18 +170,11 @@ public sealed partial class Lord
     void RuleOutposts()
     {
         var outpost = Role.Table("city_rec_extra")[0];
-        var x = outpost.Int("x");
-        var y = outpost.Int("y");
         var uid = outpost.Text("city uid");
-        foreach (
-            var ofOutpost in new MapOrders[]
-            {
-                MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY,
-                MapOrders.CS_SUB_MSG_DROP_CITY,
-                MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY,
-            }
-        )
-            Do(ofOutpost, new MapPoint { X = x, Y = y });
+        var place = new MapPoint { X = outpost.Int("x"), Y = outpost.Int("y") };
+        Do(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, place);
+        Do(MapOrders.CS_SUB_MSG_DROP_CITY, place);
+        Do(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, place);
         Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, uid);
         if (
             !Do(
@@ -239,11 +233,8 @@ public sealed partial class Lord
     /// </summary>
     public void SailToIsland()
     {
-        const ServerMsgDefine.ISLAND_MSG.IsLandSurviveState sails = ServerMsgDefine
-            .ISLAND_MSG
-            .IsLandSurviveState
-            .IS_ENTER;
-        if (!HasTime || IslandHours.At(SettingText(IslandHours.Setting), LocalTime, out _) != sails)
+        var island = IslandHours.At(SettingText(IslandHours.Setting), LocalTime, out _);
+        if (!HasTime || island != ServerMsgDefine.ISLAND_MSG.IsLandSurviveState.IS_ENTER)
             return;
         if (DidToday())
             Do(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
@@ -268,7 +259,7 @@ public sealed partial class Lord
         var neighbours = new List<int>();
         realm.GetNeighbours(realm.AreaAt(Home.X, Home.Y), neighbours);
         if (
-            neighbours.Select(realm.CentreOf).LastOrDefault(town => server.Places.KindAt(town.X, town.Y) is 1 or 2)
+            neighbours.Select(realm.CentreOf).LastOrDefault(town => IsTown(server.Places.KindAt(town.X, town.Y)))
                 is { X: > 0 } free
             && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = free.X, Y = free.Y })
         )
@@ -276,5 +267,8 @@ public sealed partial class Lord
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, server.Places.AreaAt(Home.X, Home.Y).Province);
         // The land around the city is different now.
         nearbyLand = null;
+
+        // Only the two smallest kinds of cities have room for a player's city.
+        static bool IsTown(int kind) => kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1;
     }
 }

@@ -9,12 +9,13 @@ public sealed partial class Lord
 {
     static WideText Wide(string text) => new(text);
 
+    /// <summary>The day on which the lord last looked into all windows, or 0.</summary>
     int lookedAroundOn;
 
     public void LookAround()
     {
-        const int everyDays = 3;
-        if (!HasTime || lookedAroundOn > 0 && Diary.Day < lookedAroundOn + everyDays)
+        const int daysBetween = 3;
+        if (!HasTime || lookedAroundOn > 0 && Diary.Day < lookedAroundOn + daysBetween)
             return;
         lookedAroundOn = Diary.Day;
         var (x, y) = Home;
@@ -29,10 +30,9 @@ public sealed partial class Lord
 
     void LookAtMap(int x, int y)
     {
-        const int screen = 2000;
-        const int province = 7009;
-        LookAt(new(x - 30, y - 30, x + 30, y + 30));
-        Ask(CLIENT_CUSTOMMSG_NEW_REGION, province);
+        const int screen = 2000; // pixels
+        LookAt(new(x - Sight, y - Sight, x + Sight, y + Sight));
+        Ask(CLIENT_CUSTOMMSG_NEW_REGION, TestClient.ProvinceOfRealm);
         Ask(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
         Ask(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION);
         foreach (
@@ -147,11 +147,11 @@ public sealed partial class Lord
 
     void LookAtAlliances(int x, int y)
     {
-        Ask(AllianceOrders.CS_GUILD_GUILD_LIST, 0);
+        Ask(AllianceOrders.CS_GUILD_GUILD_LIST);
         Ask(AllianceOrders.CS_GUILD_SEARCH, Wide("O"));
         foreach (var own in ownAlliance)
             Ask(own);
-        Ask(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, 2);
+        Ask(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, Marshal);
         Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, Wide(""));
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, Wide(Role.Text("GuildName")));
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, Wide(Role.Text("GuildName")));
@@ -186,9 +186,9 @@ public sealed partial class Lord
         Ask(FastUpgradeOrders.SPEED_UPGRADE_CS_QUERY_BUY);
         Ask(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT);
         Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
-        Ask(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, "1");
-        Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, "1");
-        Ask(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "1");
+        Ask(ChargeNetStateType.CS_REFRESH_PlUS_ITEM);
+        Ask(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY);
+        Ask(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "Silver1");
         Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         Ask(
             ArenaOrders.CS_ARENA_USER_RANK,

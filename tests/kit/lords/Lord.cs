@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Common;
 using Server;
+using Server.Holdings;
 
 namespace TestKit.Lords;
 
@@ -24,6 +25,10 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     const int SecondsOfOpening = 180;
 
     TestClient? client;
+
+    /// <summary>
+    /// The seconds that are left until the clock moves on. Negative if the last action took longer than that.
+    /// </summary>
     int seconds;
 
     public Habit Habit => habit;
@@ -41,7 +46,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     static readonly KnownThing empty = new();
 
     /// <summary>How long the lord has played today.</summary>
-    internal int MinutesToday => Diary.SecondsOfToday / 60;
+    internal int MinutesToday => Diary.SecondsOfToday / Durations.Minute;
 
     /// <summary>Whether there is time for one more action before the clock moves on.</summary>
     bool HasTime => seconds > 0;
@@ -70,15 +75,9 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         if (!Diary.HasBegun)
             book.Note(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, null, isHeard: true);
         Ask(CitySyncOrders.Whole, Role.Text("MainCityUID"));
-        foreach (
-            var ofProgram in new int[]
-            {
-                CustomHeader.CLIENT_CUSTOMMSG_TOKEN,
-                CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND,
-                ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY,
-            }
-        )
-            Ask(ofProgram);
+        Ask(CustomHeader.CLIENT_CUSTOMMSG_TOKEN);
+        Ask(CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND);
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         if (!Diary.HasBegun)
             seconds = -SecondsOfOpening;
         Diary.NoteArrival(StoresInPercent);
@@ -165,8 +164,22 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     /// <summary>Notes what the lord has reached and owns at the end of a visit.</summary>
     void NoteVisit(int time)
     {
-        var castle = LevelOf(Castle);
-        for (var level = 2; level <= castle; level++)
+        NoteReachedBuildings();
+        var heroes = string.Join('/', BestHeroes.Select(static hero => hero.Int("Level")));
+        Diary.NoteVisit(
+            time,
+            $"castle {LevelOf(Castle)}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "
+                + $"{Money(Copper)} copper, {Money(Silver)} silver",
+            $"{CouldBuild} buildings",
+            StoresInPercent,
+            Money(Copper)
+        );
+    }
+
+    /// <summary>Notes the levels of the castle, and the buildings from the academy to the trap.</summary>
+    void NoteReachedBuildings()
+    {
+        for (var level = 2; level <= LevelOf(Castle); level++)
             Diary.NoteFirst($"castle {level}");
         foreach (
             var building in Buildings.Where(static building =>
@@ -181,15 +194,6 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
                     .Find("BuildType", building.Text("building type"))!["BuildName"]
                     .Replace("Build_", "")
             );
-        var heroes = string.Join('/', BestHeroes.Select(static hero => hero.Int("Level")));
-        Diary.NoteVisit(
-            time,
-            $"castle {castle}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "
-                + $"{Money(Copper)} copper, {Money(Silver)} silver",
-            $"{CouldBuild} buildings",
-            StoresInPercent,
-            Money(Copper)
-        );
     }
 
     /// <summary>How full each of the stores is, in percent.</summary>
@@ -202,8 +206,9 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     // ---------- what the lord owns
 
-    static readonly string[] resources = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
-    static readonly string[] money = ["Copper", "Silver"];
+    // Ids in the tables, in the sequence of the numbers from 1 on.
+    static readonly string[] resources = [.. Currencies.Resources];
+    static readonly string[] money = Purse.MoneyIds;
     const int Copper = (int)CapitalType.CAPITAL_COPPRE;
     const int Silver = (int)CapitalType.CAPITAL_SILVER;
 

@@ -15,7 +15,7 @@ public sealed partial class Month
             foreach (var page in lord.Diary.Pages)
             {
                 report.AppendLine(
-                    $"  day {page.Day, 2}, {page.Seconds / 60, 3} min: {page.Has} (+{page.Earned} -{page.Spent} copper), "
+                    $"  day {page.Day, 2}, {page.Seconds / Durations.Minute, 3} min: {page.Has} (+{page.Earned} -{page.Spent} copper), "
                         + $"stores {string.Join('/', page.Found)}% on arrival, {string.Join('/', page.Left)}% at the end"
                 );
                 report.AppendLine(
@@ -106,8 +106,8 @@ public sealed partial class Month
     }
 
     static string Time(long seconds) =>
-        seconds < 2 * 3600 ? $"{seconds / 60} min"
-        : seconds < Day ? $"{seconds / 3600.0:0.0} h"
+        seconds < 2 * Durations.Hour ? $"{seconds / Durations.Minute} min"
+        : seconds < Day ? $"{seconds / (double)Durations.Hour:0.0} h"
         : $"day {1 + seconds / Day}";
 
     /// <summary>Writes how much work the server had. On a busy machine everything takes longer.</summary>

@@ -8,18 +8,17 @@ namespace TestKit.Lords;
 /// <summary>A new world in which a few lords play day after day. Their report shows how the game develops.</summary>
 public sealed partial class Month : IAsyncDisposable
 {
-    const int Day = 86400;
+    const int Day = Durations.Day;
 
     /// <summary>Six in the evening (UTC), when most people start to play, in seconds since 1970.</summary>
     const long Begin = 1_699_984_800;
 
-    /// <summary>A province in the middle of the map that is open to new players.</summary>
-    const int Province = 7009;
-
     readonly LocalServer server;
-    TimeSpan sweeping;
-    int sweeps;
     readonly List<Lord> lords;
+
+    // How often the server's clock moved on, and how long the server then worked on what was due.
+    int sweeps;
+    TimeSpan sweeping;
 
     /// <param name="folder">The folder for the world, if a player wants to continue in it later.</param>
     /// <param name="begin">The start in seconds since 1970, or null for a usual evening.</param>
@@ -63,10 +62,11 @@ public sealed partial class Month : IAsyncDisposable
             foreach (var lord in lords)
                 Visit(lord, day, second);
             // Take short steps on the first evening, and long ones while nobody plays.
+            var isFirstEvening = day == 1 && second < 3 * Durations.Hour;
             var step =
-                lords.TrueForAll(static lord => !lord.IsHere) ? 600
-                : day == 1 && second < 3 * 3600 ? 30
-                : 120;
+                lords.TrueForAll(static lord => !lord.IsHere) ? 10 * Durations.Minute
+                : isFirstEvening ? Durations.Minute / 2
+                : 2 * Durations.Minute;
             foreach (var lord in lords.Where(static lord => lord.IsHere))
                 lord.Play(step);
             var begun = Stopwatch.GetTimestamp();
@@ -83,7 +83,7 @@ public sealed partial class Month : IAsyncDisposable
         lord.Diary.Day = day;
         lord.Diary.Now = (day - 1L) * Day + second;
         if (comes && !lord.IsHere)
-            lord.Come(Province);
+            lord.Come(TestClient.ProvinceOfRealm);
         else if (!comes && lord.IsHere)
             lord.Go();
     }
