@@ -8,10 +8,7 @@ public sealed class AllianceJourney : ServerJourney
     {
         BeginNewRole();
         ChangeWorld(() =>
-            Rewards.Give(
-                Server.Player("Anna"),
-                [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)]
-            )
+            Rewards.Give(Anna, [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)])
         );
     }
 
@@ -65,7 +62,7 @@ public sealed class AllianceJourney : ServerJourney
             static () => SceneView.Find("JoinAllianceLoopScrollItem") is null,
             "The search still shows other alliances"
         );
-        ChangeWorld(() => Server.Player("Anna").Role.Prestige = 500);
+        ChangeWorld(() => Anna.Role.Prestige = 500);
         Assert.Null(SceneView.Find("JoinAllianceLoopScrollItem"));
     }
 
@@ -119,10 +116,7 @@ public sealed class AllianceJourney : ServerJourney
         });
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         bert.Answer(AllianceAnswers.SC_GUILD_APPLY_RESULT);
-        Player.Until(
-            static () => API.Role.GuildName == "Owls",
-            "The client was not told about the player's new alliance"
-        );
+        UntilMemberOf("Owls");
         TakeInTheApplicant();
         PlanAndCancelANewLeader();
         GiveBertAnOffice();
@@ -165,10 +159,7 @@ public sealed class AllianceJourney : ServerJourney
     {
         Hand.Tap(Row("AllianceMember", member).GetChild("Manager")!);
         Player.Until("MemberActionCell");
-        var button = SceneView
-            .Find("AllianceManager/UIFrame/Btns")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<MemberActionCell>()
+        var button = CellsOf<MemberActionCell>("AllianceManager/UIFrame/Btns")
             .Single(cell => ((MemberAction)cell.GetData()!).Label == API.Text.GetUIString(labelKey));
         Hand.Tap(button.GetChild("Grave") is { Active: true } grave ? grave : button.GetChild("Btn")!);
     }
@@ -181,7 +172,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("AllianceAssign/UIFrame/Scroll/Content/PositionCell/Bg");
         Player.AnswerMessage("Yes");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.Player("Bert").Role.GuildPosition > 1),
+            () => Server.Loop.Ask(() => Server.Player("Bert").Role.GuildPosition > AllianceOffices.Leader),
             "Bert was not given the office"
         );
         Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "Bert's new office does not show");
@@ -215,10 +206,7 @@ public sealed class AllianceJourney : ServerJourney
         );
         API.DataService.Running<AllianceService>()!.OpenDetails("Foxes");
         Player.Until("OtherAlliancePanel/NonRelation/ToAffiliated");
-        Assert.Equal(
-            NameOf(liege),
-            SceneView.Find("OtherAlliancePanel/NonRelation/ToAffiliated/Text")!.Get<CText>()!.text
-        );
+        Assert.Equal(NameOf(liege), TextOf("OtherAlliancePanel/NonRelation/ToAffiliated/Text"));
         Assert.Null(
             carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new RelationOrder { Alliance = "Owls" })
         );
@@ -230,7 +218,7 @@ public sealed class AllianceJourney : ServerJourney
         );
         Player.Until(
             () =>
-                SceneView.Find("OtherAlliancePanel/InRelation/RelatonContent")!.Get<CText>()!.text
+                TextOf("OtherAlliancePanel/InRelation/RelatonContent")
                 == API.Text.GetUIString("UIAlliance_TheyOffer", NameOf(friend)),
             "The page does not show the other alliance's new offer"
         );
@@ -265,13 +253,8 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/Members");
         Picture("alliance-log");
-        Assert.Contains(
-            SceneView
-                .Find("AllianceLogPanel/LoopVerticalScrollRect")!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<AlliaLogCell>(),
-            static row =>
-                row.GetChild<ImageText>("LogPart/txtLogContent") is { } text && text.Box.Size.Y > 2 * text.Style.Size
+        Assert.Contains(CellsOf<AlliaLogCell>("AllianceLogPanel/LoopVerticalScrollRect"), static row =>
+            row.GetChild<ImageText>("LogPart/txtLogContent") is { } text && text.Box.Size.Y > 2 * text.Style.Size
         );
     }
 
@@ -280,10 +263,7 @@ public sealed class AllianceJourney : ServerJourney
     static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
 
     static MemberCell Row(string window, string name) =>
-        SceneView
-            .Find(window + "/UIFrame/Member/Scroll")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<MemberCell>()
+        CellsOf<MemberCell>(window + "/UIFrame/Member/Scroll")
             .Single(row => row.GetData() is MemberBase member && member.Name == name);
 
     [Fact]
@@ -301,24 +281,21 @@ public sealed class AllianceJourney : ServerJourney
             }
             return alliance;
         });
-        Player.Until(
-            static () => API.Role.GuildName == "Owls",
-            "The client was not told about the player's new alliance"
-        );
+        UntilMemberOf("Owls");
         API.UIService.Open<AllianceMemberService>();
-        Stays("AllianceMember");
+        KeepsItsPosition("AllianceMember");
         API.UIService.Open<AllianceGroupService>(new AllianceGroupService.Arguments("", "No group"));
-        Stays("AllianceGroup");
+        KeepsItsPosition("AllianceGroup");
 
-        void Stays(string window)
+        void KeepsItsPosition(string window)
         {
             Player.Until(window + "/UIFrame/Member/Scroll/Content/MemberCell");
             var list = SceneView.Find(window + "/UIFrame/Member/Scroll")!.Get<LoopVerticalScrollRect>()!;
             list.RefillCellsFromEnd();
             Player.Wait(0.5);
-            var place = list.itemTypeStart;
-            var heard = list.ObjectData;
-            Assert.InRange(place, Members / 2, Members);
+            var firstShown = list.itemTypeStart;
+            var membersBefore = list.ObjectData;
+            Assert.InRange(firstShown, Members / 2, Members);
             Server.Loop.Ask(() =>
             {
                 // Change the members' exploit, as fights do all day. The list must not scroll back.
@@ -327,10 +304,10 @@ public sealed class AllianceJourney : ServerJourney
                 // A new notice makes the client ask for the members again.
                 owls.Notice = window;
             });
-            Player.Until(() => list.ObjectData != heard, $"{window} did not ask for the members again");
+            Player.Until(() => list.ObjectData != membersBefore, $"{window} did not ask for the members again");
             // Wait a moment, so that the test also fails if the list scrolls back a little later.
             Player.Wait(1);
-            Assert.Equal(place, list.itemTypeStart);
+            Assert.Equal(firstShown, list.itemTypeStart);
         }
     }
 
@@ -341,30 +318,26 @@ public sealed class AllianceJourney : ServerJourney
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            const int workshops = 122;
             var foxes = Server.FoundAlliance("Foxes", "Carl", "Anna");
             return Server.World.Add<Fort>(fort =>
             {
                 fort.Alliance = foxes.Uid;
-                fort.Kind = (CityType)workshops;
+                fort.Kind = CityType.CONF_CITY_TYPE_PRODUCT;
                 fort.Name = "Tools";
                 fort.Level = 1;
             });
         });
-        Player.Until(
-            static () => API.Role.GuildName == "Foxes",
-            "The client was not told about the player's new alliance"
-        );
+        UntilMemberOf("Foxes");
         API.DataService.Running<AllianceService>()!.OpenWindow();
         Player.Until("AlliancePanel/Main");
         Player.Until(
-            static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"),
+            static () => Shows("AlliancePanel", "Crop +1%"),
             "The alliance page does not show the workshops' bonus"
         );
         // Changes by other members must show immediately.
         Server.Loop.Ask(() => Alliances.Named(Server.World, "Foxes")!.Orders = 77);
         Player.Until(
-            static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"),
+            static () => Shows("AlliancePanel", "77"),
             "The alliance page does not show the new number of orders"
         );
         API.UIService.Open<AllianceAuthorService>();

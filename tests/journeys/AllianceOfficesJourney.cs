@@ -1,7 +1,7 @@
 /// <summary>Officers of an alliance change its settings, and the rights of its offices.</summary>
 public sealed class AllianceOfficesJourney : ServerJourney
 {
-    // The numbers of two offices.
+    // The numbers of two offices in the table "PositionConf".
     const int Marshal = 2;
     const int Envoy = 3;
 
@@ -40,7 +40,7 @@ public sealed class AllianceOfficesJourney : ServerJourney
                 .GetChild("Bg")!
         );
         Player.Wait(0.5);
-        Turn(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER);
+        ToggleRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER);
         Player.Tap(CloseRights);
         Player.Until("MessagePanel");
         Picture("alliance-unsaved");
@@ -66,7 +66,7 @@ public sealed class AllianceOfficesJourney : ServerJourney
     /// <summary>The window asks about unsaved changes, and closes when they can no longer be saved.</summary>
     void LoseTheOfficeWhileAsked(TestClient carl)
     {
-        Turn(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER);
+        ToggleRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER);
         Player.Tap(CloseRights);
         Player.Until("MessagePanel");
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
@@ -95,7 +95,7 @@ public sealed class AllianceOfficesJourney : ServerJourney
         Assert.False(SceneView.Find(members + "TabGroup/TabButtonApply") is { Active: true });
     }
 
-    void Turn(EAllianceRight right) =>
+    void ToggleRight(EAllianceRight right) =>
         Hand.Tap(
             Cell<PriorityCell, AllianceAuthor.PriorityCellInfo>("Authorization", row => row.PriorityID == (int)right)
                 .GetChild("CToggle")!
@@ -103,39 +103,32 @@ public sealed class AllianceOfficesJourney : ServerJourney
 
     static TCell Cell<TCell, T>(string list, Func<T, bool> which)
         where TCell : ScrollCellBase =>
-        SceneView
-            .Find($"AllianceAuthor/{list}/Scroll")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<TCell>()
-            .Single(cell => which((T)cell.GetData()!));
+        CellsOf<TCell>($"AllianceAuthor/{list}/Scroll").Single(cell => which((T)cell.GetData()!));
 
     [Fact]
     public void Two_officers_can_change_settings_without_undoing_each_others_choices()
     {
-        const string open = "AlliancePanel/Main/Btns/BtnGroup/BtnSetting";
-        const string closed = "AllianceSetting/Setting/Item2/CToggle";
-        const int level = 7;
+        const string openSettings = "AlliancePanel/Main/Btns/BtnGroup/BtnSetting";
+        const string closeToNewMembers = "AllianceSetting/Setting/Item2/CToggle";
+        const int neededLevel = 7;
         BeginNewRole();
         var owls = Server.Loop.Ask(() => Server.FoundAlliance("Owls", "Anna"));
-        Player.Until(
-            static () => API.Role.GuildName == "Owls",
-            "The client was not told about the player's new alliance"
-        );
+        UntilMemberOf("Owls");
         API.DataService.Running<AllianceService>()!.OpenWindow();
-        Player.Tap(open);
-        Player.Tap(closed);
-        Server.Loop.Ask(() => owls.ApplyLevel = level);
+        Player.Tap(openSettings);
+        Player.Tap(closeToNewMembers);
+        Server.Loop.Ask(() => owls.ApplyLevel = neededLevel);
         Player.Until(
             static () =>
-                SceneView.Find("AllianceSetting/Setting/Item1/Label")!.Get<CText>()!.text
-                == API.Text.GetUIString("UIAllianceSetting01", level),
+                TextOf("AllianceSetting/Setting/Item1/Label")
+                == API.Text.GetUIString("UIAllianceSetting01", neededLevel),
             "The other officer's choice does not show"
         );
         Player.Tap("AllianceSetting/UIFrame/btnClose");
         Player.Until(() => Server.Loop.Ask(() => owls.Closed), "The player's own choice was lost");
-        Assert.Equal(level, Server.Loop.Ask(() => owls.ApplyLevel));
-        Player.Tap(open);
-        Player.Until(closed);
-        Assert.True(SceneView.Find(closed)!.Get<CToggle>()!.isOn);
+        Assert.Equal(neededLevel, Server.Loop.Ask(() => owls.ApplyLevel));
+        Player.Tap(openSettings);
+        Player.Until(closeToNewMembers);
+        Assert.True(IsOn(closeToNewMembers));
     }
 }

@@ -10,8 +10,6 @@ public sealed class ArenaJourney : ServerJourney
     const string Opponents = FightWindow + "/AemySelect/EnemyScroll";
     const string TakeReward = "FullRewardPanel/RewardArea/BtnSure";
 
-    Server.World.Player Of(string name) => Server.Player(name);
-
     [Fact]
     public void A_player_signs_up_wins_a_fight_and_takes_the_evenings_prize()
     {
@@ -37,7 +35,8 @@ public sealed class ArenaJourney : ServerJourney
         BeginNewRole();
         Arm("Anna", strength: 900);
         SignUp("Anna");
-        ChangeWorld(() => Of("Anna").Role.ArenaRegion = 2);
+        const int secondGrade = 2;
+        ChangeWorld(() => Anna.Role.ArenaRegion = secondGrade);
 
         SkipAFight();
         ReadTheReportAgain();
@@ -64,18 +63,19 @@ public sealed class ArenaJourney : ServerJourney
     void Arm(string name, float strength) =>
         Server.Loop.Ask(() =>
         {
-            foreach (var hero in Of(name).Own<Hero>())
+            foreach (var hero in Server.Player(name).Own<Hero>())
                 (hero.Atk, hero.Def, hero.SoldierCount) = (strength, strength, hero.SoldierCountMax);
-            foreach (var army in Armies.Led(Of(name)))
-                Armies.UpdateTotals(Of(name), army);
+            foreach (var army in Armies.Led(Server.Player(name)))
+                Armies.UpdateTotals(Server.Player(name), army);
         });
 
     void SignUp(string name) =>
         Server.Loop.Ask(() =>
         {
-            Arena.ReplaceEntries(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
-            Of(name).Role.ArenaRegion = 1;
-            Of(name).Role.ArenaTodayStatus = BattleState.SignedUp;
+            const int lowestGrade = 1;
+            Arena.ReplaceEntries(Server.Player(name), Armies.Led(Server.Player(name)).Select(static army => army.Uid));
+            Server.Player(name).Role.ArenaRegion = lowestGrade;
+            Server.Player(name).Role.ArenaTodayStatus = BattleState.SignedUp;
         });
 
     // ---------- steps of the player
@@ -161,14 +161,11 @@ public sealed class ArenaJourney : ServerJourney
         Player.Until("ReportCell/Bg");
         Picture("arena-reports");
         Player.CloseAllWindows();
-        var uid = Server.Loop.Ask(() => Of("Anna").Role.ArenaReports.Single().BattleUid);
-        StaysTrue(
-            "BattleReportOverView",
-            () =>
-                API.UIService.Open<ArenaBattleReportOverViewPanelService>(
-                    new ArenaBattleReportOverViewPanelService.Arguments(new BattleReportUnit { mstrBrrColUid = uid })
-                ),
-            static () => { }
+        var uid = Server.Loop.Ask(() => Anna.Role.ArenaReports.Single().BattleUid);
+        StaysTrue("BattleReportOverView", () =>
+            API.UIService.Open<ArenaBattleReportOverViewPanelService>(
+                new ArenaBattleReportOverViewPanelService.Arguments(new BattleReportUnit { mstrBrrColUid = uid })
+            )
         );
     }
 
@@ -177,10 +174,9 @@ public sealed class ArenaJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var anna = Of("Anna");
             foreach (var place in Enumerable.Range(ArmyRules.Leader, ArmyRules.MaxHeroes))
-                anna.Role.ArenaArmies.Single()[$"soldiers {place}"] = 0;
-            return anna.Role.ArenaScorePoint = 100;
+                Anna.Role.ArenaArmies.Single()[$"soldiers {place}"] = 0;
+            Anna.Role.ArenaScorePoint = 100;
         });
         API.UIService.Open<BattleArenaStartPanelService>();
         Player.Until(Opponents);
@@ -188,7 +184,7 @@ public sealed class ArenaJourney : ServerJourney
         Player.TapCell(Opponents, ^1);
         Picture("arena-refill");
         Player.Tap(FightWindow + "/Info/btnStartBattle");
-        Player.Until(() => Server.Loop.Ask(() => Of("Anna").Role.ArenaRefills) == 1, "The soldiers were not refilled");
+        Player.Until(() => Server.Loop.Ask(() => Anna.Role.ArenaRefills) == 1, "The soldiers were not refilled");
         Player.CloseAllWindows();
     }
 }

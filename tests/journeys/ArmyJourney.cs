@@ -1,6 +1,7 @@
 using Alliances = Server.Holdings.Alliances;
 using Forts = Server.Holdings.Forts;
 using ServerArmies = Server.Holdings.Armies;
+using ServerHeroes = Server.Holdings.Heroes;
 
 /// <summary>A player puts armies together in the army editor, for the main city, a branch city and a fort.</summary>
 public sealed class ArmyJourney : ServerJourney
@@ -16,17 +17,17 @@ public sealed class ArmyJourney : ServerJourney
     static ArmyInfoService Armies => API.DataService.Running<ArmyInfoService>()!;
     static GeneralInfoService Heroes => API.DataService.Running<GeneralInfoService>()!;
 
-    static void Drag(string from, string to) =>
-        Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), frames: 12);
+    void Drag(string from, string to) => Player.Do($"drag {from} {to}");
 
     /// <summary>Returns a row of the list of armies on the left, counted from 1.</summary>
-    static SceneObject Place(int number) =>
+    static SceneObject ArmyRow(int number) =>
         SceneView.Find("FormationPanel/UI/ArmyList/Content")!.Transform[number - 1].Owner;
 
-    void RaiseBranch(Server.World.Player player)
+    /// <summary>Gives the player a branch city near the main city.</summary>
+    void AddBranchCity(Server.World.Player player)
     {
         var home = player.Role.Cities[0];
-        global::Server.Holdings.Cities.TurnIntoBranch(
+        Cities.TurnIntoBranch(
             Server,
             player,
             player.Role.ExtraCities.Add(
@@ -42,7 +43,8 @@ public sealed class ArmyJourney : ServerJourney
         );
     }
 
-    static string[] Standing(string army) =>
+    /// <summary>Returns the heroes of an army, each with their position before the card's id.</summary>
+    static string[] HeroesIn(string army) =>
         [
             .. Heroes
                 .GetGeneralByArmyUID(army)
@@ -57,9 +59,9 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("MainPanel");
         Server.Loop.Ask(() =>
         {
-            RaiseBranch(Anna);
+            AddBranchCity(Anna);
             Anna.Role.CreateArmyMaxCounts = 3;
-            return global::Server.Holdings.Heroes.Recruit(Anna, "Hero4001");
+            return ServerHeroes.Recruit(Anna, "Hero4001");
         });
         Player.Wait(2);
         var branch = API.DataService.Running<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
@@ -82,15 +84,14 @@ public sealed class ArmyJourney : ServerJourney
         Drag(Strip + "0", LeaderSlot);
         Player.Tap(CityChoice);
         Picture("army-cities");
-        var cities = new List<CityArmyInfoCell>();
-        SceneView.Find(CityChoice + "/CityList/LoopVerticalScrollRect/Content")!.ListBelow(cities);
+        var cities = PartsOf<CityArmyInfoCell>(CityChoice + "/CityList/LoopVerticalScrollRect/Content");
         Hand.Tap(
             cities
                 .Single(static city => city.GetData() is CityArmyInfo { IsMainCity: true })
                 .GetChild("Item Background")!
         );
         Player.Wait(1);
-        Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(CityChoice + "/Label")!.Get<CText>()!.text);
+        Assert.Equal(API.Text.GetUIString("UIRedeploy4"), TextOf(CityChoice + "/Label"));
         // The hero who was chosen before is still chosen to lead the army.
         Player.Until(CreateArmy);
         Drag(LeaderSlot, "FormationPanel/UI/GeneralScrollView/ViewPort");
@@ -104,10 +105,7 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(CreateArmy);
         Server.Loop.Ask(() =>
         {
-            global::Server.Holdings.Heroes.Dismiss(
-                Anna,
-                Anna.Own<Hero>().Single(static hero => hero.Config == "Hero4001")
-            );
+            ServerHeroes.Dismiss(Anna, Anna.Own<Hero>().Single(static hero => hero.Config == "Hero4001"));
         });
         Player.Until(static () => SceneView.Find(CreateArmy) == null, "The dismissed hero is still chosen");
     }
@@ -124,13 +122,7 @@ public sealed class ArmyJourney : ServerJourney
                 .Of(Anna, Anna.City(Anna.Role.MainCityUID)!)
                 .OrderBy(static army => army.ContainerPos)
                 .ElementAt(2);
-            ServerArmies.Join(
-                Anna,
-                behind,
-                global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001")!,
-                ArmyRules.Leader,
-                0
-            );
+            ServerArmies.Join(Anna, behind, ServerHeroes.Recruit(Anna, "Hero5001")!, ArmyRules.Leader);
         });
         Player.Wait(2);
         API.UIService.Open<FormationService>(new ArmyToEdit(API.Role.MainCityUID, ""));
@@ -138,7 +130,7 @@ public sealed class ArmyJourney : ServerJourney
         Picture("army-gap");
         Assert.Equal(
             [true, false],
-            [.. new[] { 2, 3 }.Select(static number => Place(number).Transform.Find("lock")!.Owner.Active)]
+            [.. new[] { 2, 3 }.Select(static number => ArmyRow(number).Transform.Find("lock")!.Owner.Active)]
         );
     }
 
@@ -146,10 +138,7 @@ public sealed class ArmyJourney : ServerJourney
     {
         // The editor must follow an army that moves to another city.
         static string Title() => SceneView.Find("FormationPanel/UI/txtTitle")?.Get<CText>()!.text ?? "";
-        Server.Loop.Ask(() =>
-        {
-            return ServerArmies.Move(Anna, ServerArmies.Led(Anna).First(), Anna.City(branch)!);
-        });
+        Server.Loop.Ask(() => ServerArmies.Move(Anna, ServerArmies.Led(Anna).First(), Anna.City(branch)!));
         Player.Until(static () => Title().Contains("Northwatch"), "The editor still shows the army's old home");
         Picture("army-moved");
     }
@@ -158,25 +147,25 @@ public sealed class ArmyJourney : ServerJourney
     {
         // The server doesn't report changes that were made while the connection was broken. After the reconnect, the
         // editor must notice by itself that a hero has left.
+        const int secondPlace = 2;
         static bool HasLeft() =>
-            SceneView.Find(Slots + "2/heroParent") is not { } place || !SceneView.Tree(place).Contains("Level");
+            SceneView.Find($"{Slots}{secondPlace}/heroParent") is not { } place
+            || !SceneView.Tree(place).Contains("Level");
         Assert.False(HasLeft());
         Player.Cut(() =>
             Server.Loop.Ask(() =>
-            {
-                return ServerArmies
-                    .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), 2)
-                    .Count;
-            })
+                ServerArmies
+                    .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), secondPlace)
+                    .Count
+            )
         );
         Player.Until(HasLeft, "The hero who left the army still shows");
         // The editor must also notice that the army was disbanded, although the player gave no order for that.
         Server.Loop.Ask(() =>
-        {
-            return ServerArmies
+            ServerArmies
                 .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), ArmyRules.Leader)
-                .Count;
-        });
+                .Count
+        );
         Player.Until("FormationPanel/UI/CreatPanel/btnReadFormation");
     }
 
@@ -188,7 +177,7 @@ public sealed class ArmyJourney : ServerJourney
         {
             Anna.Role.Level = 3;
             Server.Rules.UpdateYieldsAndLimits(Anna);
-            return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
+            return ServerHeroes.Recruit(Anna, "Hero5001");
         });
         Player.Until("PlayerLvlUpPanel");
         Player.CloseAllWindows();
@@ -218,20 +207,20 @@ public sealed class ArmyJourney : ServerJourney
         API.UIService.Close<NewHeroCardInfoPanelSvr>();
         Player.Wait(1);
         Drag(Strip + "0", Slots + "4/BG");
-        Player.Until(() => Standing(army).Contains("4 Hero5001"), "The hero did not join");
+        Player.Until(() => HeroesIn(army).Contains("4 Hero5001"), "The hero did not join");
         Drag(Slots + "2/heroParent", Slots + "5/BG");
         Player.Until(
-            () => Standing(army) is ["1 Hero3001", "3 Hero4003", "4 Hero5001", "5 Hero3002"],
+            () => HeroesIn(army) is ["1 Hero3001", "3 Hero4003", "4 Hero5001", "5 Hero3002"],
             "The hero did not change his place"
         );
         Drag(Slots + "4/heroParent", "FormationPanel/UI/GeneralScrollView/ViewPort");
-        Player.Until(() => Standing(army).Length == 3, "The hero did not go home");
+        Player.Until(() => HeroesIn(army).Length == 3, "The hero did not go home");
         Picture("army-changed");
     }
 
     void RaiseASecondArmy()
     {
-        Hand.Tap(Place(2));
+        Hand.Tap(ArmyRow(2));
         Picture("army-new");
         Drag(Strip + "0", LeaderSlot);
         Picture("army-leader");
@@ -243,8 +232,7 @@ public sealed class ArmyJourney : ServerJourney
     void ChangeTheFormation()
     {
         // The army's leader knows a second formation.
-        static string Formation() =>
-            SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
+        static string Formation() => TextOf("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title");
         var oldFormation = Formation();
         var known = Server.Loop.Ask(() => ServerArmies.Led(Anna).Last().Formation);
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
@@ -260,23 +248,23 @@ public sealed class ArmyJourney : ServerJourney
 
     void TrainSoldiers()
     {
+        const BuildType camp = BuildType.BUILD_TYPE_REDIF_INFANTRY;
+        const int campPlot = 4;
         // No soldiers can be recruited before a camp has trained them.
-        Server.Loop.Ask(() => Server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY));
+        Server.Loop.Ask(() => Server.Build(Anna, camp));
         API.UIService.Open<RecruitRedifPanelService>(
-            new RecruitRedifPanelService.Arguments(new(Kind: 2, Plot: 4), API.Role.MainCityUID)
+            new RecruitRedifPanelService.Arguments(new((int)camp, campPlot), API.Role.MainCityUID)
         );
         Player.Until("RecruitRedifPanel");
         Picture("army-train");
         // A player who can't pay is told why.
-        var crop = Server.Loop.Ask(() => Purse.TakeAway(Anna, 1, Purse.Resource(Anna, 1)));
+        var crop = Server.Loop.Ask(() => Purse.TakeAway(Anna, Purse.Crop, Purse.Resource(Anna, Purse.Crop)));
         Player.Tap("RecruitRedifPanel/FF/SureButton");
         Player.Until(
-            static () =>
-                SceneView.Find("SystemTipsPanel/Lines") is { } lines
-                && SceneView.Tree(lines).Contains("Not enough crop"),
+            static () => Shows("SystemTipsPanel/Lines", "Not enough crop"),
             "No message says that crop is missing"
         );
-        Server.Loop.Ask(() => Purse.GiveBeyondLimit(Anna, 1, crop));
+        Server.Loop.Ask(() => Purse.GiveBeyondLimit(Anna, Purse.Crop, crop));
         Player.Tap("RecruitRedifPanel/FF/SureButton");
         Picture("army-training");
         Player.Tap("RecruitRedifPanel/FF/Close");
@@ -306,9 +294,7 @@ public sealed class ArmyJourney : ServerJourney
         Picture("army-save");
         Player.Tap("FormationPanel/UI/SaveFormation/Box/BtnSure");
         Player.Until(
-            static () =>
-                SceneView.Find("SystemTipsPanel/Lines") is { } lines
-                && SceneView.Tree(lines).Contains("Formation saved: For the north"),
+            static () => Shows("SystemTipsPanel/Lines", "Formation saved: For the north"),
             "The player was not told that the formation was saved"
         );
         Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
@@ -337,7 +323,7 @@ public sealed class ArmyJourney : ServerJourney
             var owls = Alliances.Found(Anna, "Owls", "OWL", now);
             var army = ServerArmies.Led(Anna).Single();
             var fort = Server.AddFort(owls, army.ReturnX + 6, army.ReturnZ, name: "Northwatch");
-            RaiseBranch(Anna);
+            AddBranchCity(Anna);
             // Create more armies than a city has places for.
             string[] leaders = ["Hero3005", "Hero3006", "Hero3011", "Hero4001", "Hero5001"];
             foreach (
@@ -346,13 +332,7 @@ public sealed class ArmyJourney : ServerJourney
                     .ToList()
                     .Zip(leaders)
             )
-                ServerArmies.Join(
-                    Anna,
-                    place,
-                    global::Server.Holdings.Heroes.Recruit(Anna, leader)!,
-                    ArmyRules.Leader,
-                    0
-                );
+                ServerArmies.Join(Anna, place, ServerHeroes.Recruit(Anna, leader)!, ArmyRules.Leader);
             foreach (var each in ServerArmies.Led(Anna).ToList())
                 Forts.MoveIn(Anna, each, fort);
         });
@@ -361,15 +341,12 @@ public sealed class ArmyJourney : ServerJourney
         Hand.Tap(SceneView.Find("ArmyPanel/LoopVerticalScrollRect/Content")!.Transform[0].Find("Open")!.Owner);
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
         Assert.Null(SceneView.Find("FormationPanel/UI/ShowPanel/btnGoto"));
-        Hand.Tap(Place(6));
+        Hand.Tap(ArmyRow(6));
         Picture("army-fort");
         // After an army is disbanded, the editor shows the one next to it in the list.
         for (var left = 5; left >= 0; left--)
         {
-            Assert.Equal(
-                API.Text.GetUIString("Army_Number", left + 1),
-                SceneView.Find("FormationPanel/UI/txtArmyName")!.Get<CText>()!.text
-            );
+            Assert.Equal(API.Text.GetUIString("Army_Number", left + 1), TextOf("FormationPanel/UI/txtArmyName"));
             Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
             Player.AnswerMessage("Yes");
             Player.Until(() => Armies.ArmyCount == left, "The army was not disbanded");

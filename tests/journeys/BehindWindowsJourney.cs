@@ -7,39 +7,44 @@ public sealed class BehindWindowsJourney : ServerJourney
     public void No_tap_reaches_what_lies_behind_a_window()
     {
         BeginNewRole();
-        var open = new List<string>();
+        var uncovered = new List<string>();
         EveryWindow.Open(Player, [], window =>
         {
             if (SceneView.Find(window.Name)?.Get<CView>() is not { Disable_WorldMap: true })
                 return;
+            // Try points in a grid over the whole screen.
             const int steps = 12;
-            var reached = Enumerable
-                .Range(1, steps - 1)
-                .SelectMany(x => Enumerable.Range(1, steps - 1).Select(y => (x, y)))
-                .Select(at => NameOfTop(Pointers.At(new(Screen.Width * at.x / steps, Screen.Height * at.y / steps))))
-                .Where(static name => name is null || scene.Contains(name))
-                .ToHashSet();
+            var windowsAtPoints =
+                from x in Enumerable.Range(1, steps - 1)
+                from y in Enumerable.Range(1, steps - 1)
+                select NameOfTop(Pointers.At(new(Screen.Width * x / steps, Screen.Height * y / steps)));
+            var reached = windowsAtPoints.Where(static name => name is null || scene.Contains(name)).ToHashSet();
             if (reached.Count > 0)
-                open.Add($"{window.Name}: {string.Join(", ", reached.Select(static name => name ?? "the scene"))}");
+                uncovered.Add(
+                    $"{window.Name}: {string.Join(", ", reached.Select(static name => name ?? "the scene"))}"
+                );
         });
-        Assert.True(open.Count == 0, "Taps reach the scene behind these windows:\n" + string.Join('\n', open));
+        Assert.True(
+            uncovered.Count == 0,
+            "Taps reach the scene behind these windows:\n" + string.Join('\n', uncovered)
+        );
     }
 
     [Fact]
     public void A_tap_beside_a_window_closes_it_unless_something_is_typed_there()
     {
-        const string beside = "4,300";
+        const string besideWindow = "4,300";
         BeginNewRole();
         API.UIService.Open<InformPlayerPanelService>(new InformPlayerPanelService.Arguments("Bert", "Let me in"));
         Player.Tap("InformPlayerPanel/CInputField");
         Player.Type("He stole my horse");
-        Player.Tap(beside);
+        Player.Tap(besideWindow);
         Player.Wait(0.5);
         Assert.NotNull(SceneView.Find("InformPlayerPanel"));
         Player.Tap("InformPlayerPanel/CInputField");
         Player.Do("key ctrl+a");
         Player.Do("key backspace");
-        Player.Tap(beside);
+        Player.Tap(besideWindow);
         Player.UntilGone("InformPlayerPanel");
     }
 
@@ -57,6 +62,7 @@ public sealed class BehindWindowsJourney : ServerJourney
         Player.Until("QQExitPanel");
     }
 
+    /// <summary>Returns the name of the window to which an object belongs, or null if there is none.</summary>
     static string? NameOfTop(SceneObject? hit)
     {
         for (var at = hit?.Transform; at is not null; at = at.Parent)

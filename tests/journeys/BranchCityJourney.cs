@@ -6,8 +6,7 @@ using Ordovan.Logic.InnerCity;
 /// </summary>
 public sealed class BranchCityJourney : ServerJourney
 {
-    /// <summary>The plot of the castle.</summary>
-    const int Plot = 1;
+    const int CastlePlot = 1;
 
     /// <summary>The id of the player's branch city. Each city that replaces a lost one has a new id.</summary>
     string city = "";
@@ -28,8 +27,7 @@ public sealed class BranchCityJourney : ServerJourney
 
         ReadWhatTheNextLevelBrings(place);
 
-        API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
-        Player.Until("MainCityPanel");
+        EnterTheCity();
         Player.Wait(3);
         Picture("branch-city");
         FollowTheLordsName();
@@ -51,8 +49,7 @@ public sealed class BranchCityJourney : ServerJourney
         // The city must also close after a reconnect, if it was lost while the connection was broken.
         city = Server.Loop.Ask(() => Cities.TurnIntoBranch(Server, Anna, Anna.Role.ExtraCities[0]).CityUid);
         Player.Wait(2);
-        API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
-        Player.Until("MainCityPanel");
+        EnterTheCity();
         Player.Cut(LoseTheCity);
         UntilTheMapShows();
     }
@@ -78,6 +75,14 @@ public sealed class BranchCityJourney : ServerJourney
         Player.UntilGone("UpgradeCityPanel");
     }
 
+    void EnterTheCity()
+    {
+        // Slightly above the ground at the castle.
+        var lookAt = new System.Numerics.Vector3(0, 1.5f, 0);
+        API.CommonUI.GotoCityScene(city, MainCity: false, lookAt);
+        Player.Until("MainCityPanel");
+    }
+
     void LoseTheCity() =>
         Server.Loop.Ask(() => Cities.TurnIntoOutpost(Server, Anna, Anna.Role.Cities.Find(row => row.CityUid == city)!));
 
@@ -98,7 +103,7 @@ public sealed class BranchCityJourney : ServerJourney
         Player.TapCommand(TileCommand.StrengthenCity);
         Player.Until("UpgradeCityPanel");
         Picture("branch-level");
-        var level = TextOf("UpgradeCityPanel");
+        var level = ContentOf("UpgradeCityPanel");
         Assert.Contains("10%", level);
         // The main city rises in the meantime, and the server reports that, too. The open window must not change.
         Server.Loop.Ask(() => Cities.MainOf(Anna)!.LevelWorkEnd = Server.Clock.Now);
@@ -108,7 +113,7 @@ public sealed class BranchCityJourney : ServerJourney
         );
         // Wait a moment, so that the test also fails if the window changes a little later.
         Player.Wait(1);
-        Assert.Equal(level, TextOf("UpgradeCityPanel"));
+        Assert.Equal(level, ContentOf("UpgradeCityPanel"));
         Player.Tap("UpgradeCityPanel/Close");
     }
 
@@ -120,7 +125,7 @@ public sealed class BranchCityJourney : ServerJourney
         {
             Server.Loop.Ask(() => lord.Name = name);
             Player.Until(
-                () => TextOf("MainCityPanel/CityName").Contains(name + ",", StringComparison.Ordinal),
+                () => Shows("MainCityPanel/CityName", name + ","),
                 "The header still shows the lord's old name"
             );
         }
@@ -133,7 +138,7 @@ public sealed class BranchCityJourney : ServerJourney
         API.UIService.Open<TrainGeneralPanelService>();
         Player.Until("TrainGeneralPanel");
         Picture("branch-training");
-        Assert.Contains("3", TextOf("TrainGeneralPanel/UI/Cost/Title"));
+        Assert.Contains("3", ContentOf("TrainGeneralPanel/UI/Cost/Title"));
         Player.Tap("TrainGeneralPanel/UI/Close");
         Player.Wait(0.5);
     }
@@ -143,16 +148,12 @@ public sealed class BranchCityJourney : ServerJourney
         var people = MainCitySceneService.Shown!.SceneHelper.Walkers.ToList();
         Assert.True(people.OfType<CommonObject>().Count() >= 5);
         Assert.Single(people.OfType<RuinsBattleObject>());
-        foreach (
-            var (function, window) in new[] { ("Func_3_1", "BuildDetailsPanel"), ("Func_2_0", "UpgradeBuildPanel") }
-        )
+        foreach (var (button, window) in new[] { (Details, "BuildDetailsPanel"), (Upgrade, "UpgradeBuildPanel") })
         {
-            Player.Tap("Build_1_1");
-            Player.Until("BuildFunctionPanel");
-            Player.Tap(function + "/Bg");
+            ClickInMenu(Player, Castle, button);
             Player.Until(window);
             Picture("branch-" + window);
-            Assert.Contains("Tax bonus", TextOf(window));
+            Assert.Contains("Tax bonus", ContentOf(window));
             API.UIService.Close(window);
             Player.Wait(0.5);
         }
@@ -161,9 +162,7 @@ public sealed class BranchCityJourney : ServerJourney
     /// <summary>The castle's button for armies must open the editor for this city, not for the main city.</summary>
     void EditTheCitysArmies()
     {
-        Player.Tap("Build_1_1");
-        Player.Until("BuildFunctionPanel");
-        Player.Tap("Func_4_2/Bg");
+        ClickInMenu(Player, Castle, EditArmies);
         var name = API.DataService.Running<CityInfoService>()!.GetCityByUID(city)!.strName;
         Player.Until(
             () => SceneView.Find("FormationPanel/UI/CreatPanel/CityDropdown/Label")?.Get<CText>()!.text == name,
@@ -179,8 +178,8 @@ public sealed class BranchCityJourney : ServerJourney
         var castle = Server.Loop.Ask(() =>
         {
             var built = Anna.Own<City>().Single(own => own.Uid == city);
-            built.BusyCrews.Add(new() { ChunkIdOfTheQueueSlot = Plot });
-            var row = built.Buildings.Find(other => other.ChunkId == Plot)!;
+            built.BusyCrews.Add(new() { ChunkIdOfTheQueueSlot = CastlePlot });
+            var row = built.Buildings.Find(other => other.ChunkId == CastlePlot)!;
             row.EndTime = Server.Clock.Now + 60;
             return row;
         });
@@ -189,6 +188,4 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Tap("Timer/Free");
         Player.Until(() => Server.Loop.Ask(() => castle.Level) == 2, "The work on the castle did not end");
     }
-
-    static string TextOf(string window) => SceneView.Tree(SceneView.Find(window)!);
 }

@@ -4,14 +4,15 @@ using Ordovan.Logic.InnerCity;
 /// <summary>A branch city has its own plots and buildings, and keeps them when it becomes the main city.</summary>
 public sealed class BranchJourney : ServerJourney
 {
-    const int Castle = 1;
-    const int Storehouse = 3;
-    const int Tavern = 10;
-    const int Yard = 55;
+    // The numbers of plots in the city.
+    const int CastlePlot = 1;
+    const int StorehousePlot = 3;
+    const int PubPlot = 10;
+    const int YardPlot = 55;
 
     static BuildingHelper City => MainCitySceneService.Shown!.buildingHelper;
 
-    static Vector3 Place(int plot) => City.FindClickable(plot)?.Transform.Position ?? default;
+    static Vector3 PositionOf(int plot) => City.FindClickable(plot)?.Transform.Position ?? default;
 
     [Fact]
     public void A_branch_city_has_its_own_layout_and_can_swap_with_the_main_city()
@@ -20,17 +21,17 @@ public sealed class BranchJourney : ServerJourney
         TakeOutpost();
         var branch = Server.Loop.Ask(() => Cities.TurnIntoBranch(Server, Anna, Anna.Role.ExtraCities.Single()).CityUid);
         Newcomer.EnterCity(Player);
-        var atHome = new[] { Castle, Storehouse, Tavern }.ToDictionary(static plot => plot, Place);
-        Assert.NotNull(City.FindClickable(Yard));
+        var atHome = new[] { CastlePlot, StorehousePlot, PubPlot }.ToDictionary(static plot => plot, PositionOf);
+        Assert.NotNull(City.FindClickable(YardPlot));
 
         Enter(branch, main: false);
         Picture("branch");
-        Assert.All(atHome, static plot => Assert.NotEqual(plot.Value, Place(plot.Key)));
-        Assert.Null(City.FindClickable(Yard));
+        Assert.All(atHome, static plot => Assert.NotEqual(plot.Value, PositionOf(plot.Key)));
+        Assert.Null(City.FindClickable(YardPlot));
         // A tap on a free plot builds what the plot offers.
-        Player.Tap($"Chunk_{Tavern}");
+        Player.Tap($"Chunk_{PubPlot}");
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        Player.Until(static () => City.GetBuildUnit(Tavern) is not null, "The tavern was not built");
+        Player.Until(static () => City.GetBuildUnit(PubPlot) is not null, "The pub was not built");
 
         SpeedUpFromHome(branch);
         Player.SkipTime(TimeSpan.FromMinutes(1));
@@ -38,8 +39,8 @@ public sealed class BranchJourney : ServerJourney
 
         Enter(branch, main: true);
         Picture("branch-main");
-        Assert.All(atHome, static plot => Assert.Equal(plot.Value, Place(plot.Key)));
-        Assert.NotNull(City.GetBuildUnit(Tavern));
+        Assert.All(atHome, static plot => Assert.Equal(plot.Value, PositionOf(plot.Key)));
+        Assert.NotNull(City.GetBuildUnit(PubPlot));
     }
 
     void MakeTheBranchTheMainCity(string branch)
@@ -49,10 +50,7 @@ public sealed class BranchJourney : ServerJourney
         Player.Tap("CityItemCell/SetMainCity");
         Player.Until("CommonTpsPanel");
         Picture("branch-question");
-        Assert.Contains(
-            API.Text.GetUIString("CityToMain_LowerCastle"),
-            SceneView.Tree(SceneView.Find("CommonTpsPanel")!)
-        );
+        Assert.Contains(API.Text.GetUIString("CityToMain_LowerCastle"), ContentOf("CommonTpsPanel"));
         Player.Tap("CommonTpsPanel/Root/Sure");
         Player.Until(
             () => API.DataService.Running<CityInfoService>()!.MainCityId == branch,
@@ -89,7 +87,7 @@ public sealed class BranchJourney : ServerJourney
             () =>
                 MainCitySceneService.Shown?.CityUID == city
                 && API.CommonUI.CloudLoading?.Travelling == false
-                && City.FindClickable(Castle) is not null,
+                && City.FindClickable(CastlePlot) is not null,
             "The city did not open"
         );
     }

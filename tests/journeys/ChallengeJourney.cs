@@ -1,6 +1,9 @@
 /// <summary>The challenges that a city offers.</summary>
 public sealed class ChallengeJourney : ServerJourney
 {
+    /// <summary>A little more than the time that an army needs to reach its opponent.</summary>
+    static readonly TimeSpan marchTime = TimeSpan.FromSeconds(6);
+
     [Fact]
     public void An_army_attacks_the_camps_of_the_daily_challenge()
     {
@@ -16,7 +19,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army did not set out");
         for (var i = 0; i < 2; i++)
         {
-            Player.SkipTime(TimeSpan.FromSeconds(6));
+            Player.SkipTime(marchTime);
             Player.Wait(1);
         }
         Player.Until(
@@ -48,7 +51,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void A_won_hero_challenge_can_be_watched_and_brings_rewards()
     {
         BeginNewRole();
-        Strengthen(900);
+        SetStrength(900);
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
         API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_GENERAL);
@@ -59,8 +62,8 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Do("key escape");
         BeatTwoOpponents();
 
-        SeeEnoughOfTheFirst(speaks: false);
-        SeeEnoughOfTheFirst(speaks: true);
+        LeaveTheFirstBattleEarly(speaks: false);
+        LeaveTheFirstBattleEarly(speaks: true);
         TakeWhatTheHeroesFound();
     }
 
@@ -69,7 +72,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
         SendArmy();
         Picture("hero-challenge-march");
-        Player.SkipTime(TimeSpan.FromSeconds(6));
+        Player.SkipTime(marchTime);
         Watch(speaks: true);
         // The army goes on to the next opponent, who doesn't speak.
         Player.Tap("BattleResultPanel/BtnNextStage");
@@ -114,16 +117,13 @@ public sealed class ChallengeJourney : ServerJourney
     {
         const int skipped = 32;
         BeginNewRole();
-        Strengthen(9000);
+        SetStrength(9000);
         Server.Loop.Ask(() =>
         {
-            (Anna.Role.MainCityLevel, Anna.Role.GeneralFinalRound, Anna.Role.GernalChallengLevel) = (
-                2,
-                300,
-                skipped - 1
-            );
-            return Anna.Role.Challenges.Find(row => row.Type == ChallengeType.CHALLENGE_GENERAL)!.CurrentIndex =
-                skipped;
+            Anna.Role.MainCityLevel = 2;
+            Anna.Role.GeneralFinalRound = 300;
+            Anna.Role.GernalChallengLevel = skipped - 1;
+            Anna.Role.Challenges.Find(row => row.Type == ChallengeType.CHALLENGE_GENERAL)!.CurrentIndex = skipped;
         });
         Newcomer.EnterCity(Player);
         ChallengeDataService.IsSkipOn = true;
@@ -134,7 +134,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.UntilGone("RewardPanel");
         Player.SkipTime(TimeSpan.FromSeconds(20));
         Player.Wait(1);
-        Strengthen(1);
+        SetStrength(1);
         Fight();
         Player.Until("BattleReportOverView");
         Picture("hero-challenge-lost");
@@ -143,7 +143,7 @@ public sealed class ChallengeJourney : ServerJourney
         {
             Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
             SendArmy();
-            Player.SkipTime(TimeSpan.FromSeconds(6));
+            Player.SkipTime(marchTime);
         }
     }
 
@@ -155,7 +155,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void A_challenge_won_while_the_player_is_elsewhere_still_shows_its_reward()
     {
         BeginNewRole();
-        Strengthen(9000);
+        SetStrength(9000);
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 8);
         Win(ChallengeType.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
@@ -171,7 +171,7 @@ public sealed class ChallengeJourney : ServerJourney
         API.DataService.Running<ChallengeDataService>()!
             .TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
         Player.Wait(0.5);
-        Player.SkipTime(TimeSpan.FromSeconds(6));
+        Player.SkipTime(marchTime);
         Player.Until(
             () => API.DataService.Running<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
             "The challenge did not end"
@@ -189,11 +189,7 @@ public sealed class ChallengeJourney : ServerJourney
                     .Single()
             )
         );
-        Player.Until(
-            () => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true,
-            "The replay did not become available"
-        );
-        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        StartReplay();
         Player.UntilBattleShows();
         Win(ChallengeType.CHALLENGE_ELITE);
         Player.Wait(1);
@@ -226,7 +222,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void A_win_in_the_season_ranks_the_player_and_the_ranks_list_their_rewards()
     {
         BeginNewRole();
-        Strengthen(9000);
+        SetStrength(9000);
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 6);
         // Players join the season when they log in, and a reconnect counts as a login.
         Player.Do("cut");
@@ -234,7 +230,7 @@ public sealed class ChallengeJourney : ServerJourney
         API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_FORMATION_RANK);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
         SendArmy();
-        Player.SkipTime(TimeSpan.FromSeconds(6));
+        Player.SkipTime(marchTime);
         Player.Tap("BattleDemoRankPanel/BtnSure");
         Player.Until("ChaRankCell");
         Picture("rank-challenge");
@@ -250,7 +246,7 @@ public sealed class ChallengeJourney : ServerJourney
         const int forbidden = 2;
         const int allowed = 1;
         BeginNewRole();
-        Strengthen(9000);
+        SetStrength(9000);
         Server.Loop.Ask(() => Anna.Role.MainCityLevel = 6);
         Player.Do("cut");
         Server.Loop.Ask(() =>
@@ -262,40 +258,35 @@ public sealed class ChallengeJourney : ServerJourney
         Newcomer.EnterCity(Player);
         API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_FORMATION_RANK);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until(March);
+        Player.ChooseArmy();
         Picture("challenge-forbidden");
-        Player.Tap(March);
+        Player.Tap(Driver.SendButton);
         Player.Wait(1);
-        Assert.Contains(
-            API.Text.GetSysString("Challenge_Formation"),
-            SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!)
-        );
+        Assert.Contains(API.Text.GetSysString("Challenge_Formation"), ContentOf("ChooseArmySurePanel"));
+        const int triesPerDay = 5;
         Assert.Equal(
-            (5, 5),
+            (triesPerDay, triesPerDay),
             API.DataService.Running<ChallengeDataService>()!.GetTries(ChallengeType.CHALLENGE_FORMATION_RANK)
         );
         LineUp(allowed);
-        Player.Tap(March);
+        Player.Tap(Driver.SendButton);
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
 
         void LineUp(int formation) => Server.Loop.Ask(() => Anna.Own<Army>().First().Formation = formation);
     }
 
-    const string March = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
-
     /// <summary>Sends the first army of the list, after the page with the forecast.</summary>
     void SendArmy(string picture = "")
     {
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until(March);
+        Player.ChooseArmy();
         if (picture.Length > 0)
             Picture(picture);
-        Player.Tap(March);
+        Player.Tap(Driver.SendButton);
         Player.UntilGone("ChooseArmyLoopScrollItem");
     }
 
-    void Strengthen(float power) =>
+    /// <summary>Gives all heroes this attack and defence, and many soldiers.</summary>
+    void SetStrength(float power) =>
         Server.Loop.Ask(() =>
         {
             foreach (var hero in Anna.Own<Hero>())
@@ -305,7 +296,7 @@ public sealed class ChallengeJourney : ServerJourney
     /// <summary>Watches the first battle again, and leaves it while the leaders are still facing each other.</summary>
     /// <param name="speaks">Whether to date the battle a few seconds back. The opponent only speaks after a recent
     /// battle.</param>
-    void SeeEnoughOfTheFirst(bool speaks)
+    void LeaveTheFirstBattleEarly(bool speaks)
     {
         if (speaks)
             Server.Loop.Ask(() => BattleReports.Of(Anna)[0].BattleTime = Server.Clock.Now - 3);
@@ -318,11 +309,7 @@ public sealed class ChallengeJourney : ServerJourney
                     .Single(static report => report.challengeLevel == 1)
             )
         );
-        Player.Until(
-            () => SceneView.Find("BattleReportOverView/BtnGroup/BtnReview")?.Get<CButton>()!.Interactable == true,
-            "The replay did not become available"
-        );
-        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        StartReplay();
         if (speaks)
             HearOut("hero-challenge-again");
         Player.Until(
@@ -355,6 +342,15 @@ public sealed class ChallengeJourney : ServerJourney
         Picture("hero-challenge-won");
         if (SceneView.Find("RewardPanel") != null)
             Player.UntilGone("RewardPanel");
+    }
+
+    /// <summary>Watches the battle of the open report again, as soon as its details have arrived.</summary>
+    void StartReplay()
+    {
+        const string replay = "BattleReportOverView/BtnGroup/BtnReview";
+        Player.Until(replay);
+        Player.Until(static () => CanPress(replay), "The replay did not become available");
+        Player.Tap(replay);
     }
 
     void HearOut(string picture)

@@ -1,8 +1,11 @@
 /// <summary>The first minutes in a new city, with real taps and the real server.</summary>
 public sealed class CityJourney : LongJourney
 {
-    const int Castle = 1;
-    const int TaxOffice = 5;
+    // The numbers of two plots in the city.
+    const int CastlePlot = 1;
+    const int TaxOfficePlot = 5;
+
+    static readonly string taxOffice = Building(BuildType.BUILD_TYPE_TAXATION, TaxOfficePlot);
 
     /// <summary>A point on the tax office's plot that isn't covered by the tools lying there.</summary>
     const string BareGround = "1060,225";
@@ -39,25 +42,25 @@ public sealed class CityJourney : LongJourney
             again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
             again.Player.Until(() => API.Scene?.CurSceneType == SceneType.MainScene, "The player did not come back");
             Newcomer.EnterCity(again.Player);
-            Assert.Equal((2, 1), (LevelOf(Castle), LevelOf(TaxOffice)));
+            Assert.Equal((2, 1), (LevelOf(CastlePlot), LevelOf(TaxOfficePlot)));
         }
     }
 
     void RaiseTheCastle()
     {
-        player.Tap("Build_1_1");
-        player.Until("BuildFunctionPanel/Root/Func_2_0");
+        player.Tap(Castle);
+        player.Until("BuildFunctionPanel/Root/" + Upgrade);
         Picture("city-menu");
-        player.Tap("Func_2_0/Bg");
+        player.Tap(Upgrade + "/Bg");
         player.Until("UpgradeBuildPanel");
         Picture("city-upgrade");
         player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        player.Until(() => City.GetSBuildingInfo(Castle)?.EndTime > 0, "The castle is not being raised");
+        player.Until(() => City.GetSBuildingInfo(CastlePlot)?.EndTime > 0, "The castle is not being raised");
         Picture("city-working");
         // Work can be completed for free in its last five minutes. This work takes no longer, so one tap completes
         // it.
-        player.Tap("Build_1_1");
-        player.Until(() => LevelOf(Castle) == 2, "The castle did not rise");
+        player.Tap(Castle);
+        player.Until(() => LevelOf(CastlePlot) == 2, "The castle did not rise");
         Picture("city-risen");
     }
 
@@ -68,16 +71,16 @@ public sealed class CityJourney : LongJourney
         player.Until("UpgradeBuildPanel");
         Picture("city-new");
         player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        player.Until("Build_12_5");
+        player.Until(taxOffice);
         Picture("city-site");
-        player.Tap("Build_12_5");
-        player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
+        player.Tap(taxOffice);
+        player.Until(() => LevelOf(TaxOfficePlot) == 1, "The tax office did not rise");
     }
 
     void CollectTheTaxes()
     {
         // The icon above the roof shows that there are taxes to collect.
-        player.Tap("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg/Icon");
+        player.Tap(Bubble(TaxOfficePlot) + "/Icon");
         player.Until("FreeTaxationPanel");
         var copper = API.DataService.Running<CapitalService>()!.Copprer;
         player.Tap("FreeTaxationPanel/FF/Free/FreeButton");
@@ -104,9 +107,7 @@ public sealed class CityJourney : LongJourney
 
     void ReadAboutTheCastle()
     {
-        player.Tap("Build_1_1");
-        player.Until("BuildFunctionPanel/Root/Func_3_1");
-        player.Tap("Func_3_1/Bg");
+        ClickInMenu(player, Castle, Details);
         // A dialog with a present for the new castle comes first.
         player.Until("CDialogPanel/FF/DialogArea/Content");
         player.Wait(3);

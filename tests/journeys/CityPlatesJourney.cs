@@ -12,8 +12,8 @@ public sealed class CityPlatesJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Anna.Role;
-            (player.ScieTechID, player.STFinishTime) = (1, Server.Clock.Now + 3600);
-            return player.Cities[0].Name = name;
+            (player.ScieTechID, player.STFinishTime) = (1, Server.Clock.Now + Hour);
+            player.Cities[0].Name = name;
         });
         Newcomer.EnterCity(Player);
         Player.Until(() => IsCalled(name), "The header does not show the city's name");
@@ -24,10 +24,7 @@ public sealed class CityPlatesJourney : ServerJourney
         Player.Until(() => IsCalled(next), "The header still shows the city's old name");
 
         static bool IsCalled(string name) =>
-            SceneView
-                .Find("MainCityPanel/CityName/CityNameTex")!
-                .Get<CText>()!
-                .text.Contains(name, StringComparison.Ordinal);
+            TextOf("MainCityPanel/CityName/CityNameTex").Contains(name, StringComparison.Ordinal);
     }
 
     [Fact]

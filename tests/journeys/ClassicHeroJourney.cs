@@ -9,7 +9,7 @@ public sealed class ClassicHeroJourney : ServerJourney
 
     static General Best => API.DataService.Running<GeneralInfoService>()!.GetGeneralByID("Hero5001")!;
 
-    static string Written(string path) => SceneView.Find(Page + path)!.Get<CText>()!.text;
+    static string Written(string path) => TextOf(Page + path);
 
     static bool Shows(string path) => SceneView.Find(Page + path) is { Active: true };
 
@@ -45,7 +45,6 @@ public sealed class ClassicHeroJourney : ServerJourney
 
     void TurnTheCard()
     {
-        // The card turns over and back.
         Player.Tap(Page + "card/Front/Photo");
         Player.Wait(1);
         Assert.Equal(
@@ -60,7 +59,6 @@ public sealed class ClassicHeroJourney : ServerJourney
 
     void OpenTheWindowOfEachButton()
     {
-        // Each button opens a window.
         foreach (
             var (button, window) in (ReadOnlySpan<(string, string)>)
                 [

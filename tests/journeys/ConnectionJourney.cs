@@ -9,15 +9,13 @@ using Ordovan.Launch.Utils;
 /// </summary>
 public sealed class ConnectionJourney : ServerJourney
 {
-    const int Province = 6001;
-
     public ConnectionJourney()
         : base(new LocalServer(new() { FixedTime = Noon })) => Until(() => In(SceneType.LoginScene));
 
     void Until(Func<bool> reached) => Player.Until(reached, "The expected state was not reached");
 
-    static GameSceneObj? Lord => Helper.Net.GetCurrentPlayer();
-    static bool Mending => API.Connect.Block.IsReconnecting;
+    static GameSceneObj? PlayerObject => Helper.Net.GetCurrentPlayer();
+    static bool IsReconnecting => API.Connect.Block.IsReconnecting;
 
     /// <summary>Requests the server list, and connects to the first server.</summary>
     void Connect()
@@ -41,8 +39,8 @@ public sealed class ConnectionJourney : ServerJourney
         Newcomer.WaitForForm(Player);
         const int portrait = 1001;
         Assert.True(Helper.Net.CreateRole(VarStores.Of(0, new WideText(name), portrait)));
-        Until(() => Lord != null);
-        Assert.True(Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, Province));
+        Until(() => PlayerObject != null);
+        Assert.True(Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, TestClient.Province));
         Until(() => API.Role.IsMainCityExist);
         // A second later, the land around the city belongs to the player.
         Player.Wait(2);
@@ -52,18 +50,18 @@ public sealed class ConnectionJourney : ServerJourney
     /// Returns the properties and tables of the client's player as text. Stocks are left out, because they grow every
     /// minute.
     /// </summary>
-    static string Mirror()
+    static string DescribePlayer()
     {
         var text = new StringBuilder();
         foreach (var property in Schema.Properties(Schema.PlayerOwner).Fields)
         {
             var value = "";
-            if (Lord!.QueryPropString(property.Name, ref value))
+            if (PlayerObject!.QueryPropString(property.Name, ref value))
                 text.Append(property.Name).Append('=').Append(value).Append('\n');
         }
         foreach (var layout in Schema.Records.Where(static layout => layout.Name != "resource_rec"))
         {
-            var record = Lord!.GetRecord(layout.Name);
+            var record = PlayerObject!.GetRecord(layout.Name);
             for (var row = 0; row < record?.GetRowCount(); row++)
             {
                 text.Append(layout.Name);
@@ -85,9 +83,9 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.Equal("Anna", heard);
         const int uidColumn = 3;
         var uid = "";
-        Assert.True(Lord!.QueryPropString("MainCityUID", ref uid));
+        Assert.True(PlayerObject!.QueryPropString("MainCityUID", ref uid));
         Assert.Equal("Anna", API.Role.Name);
-        Assert.Equal(uid, Lord.GetRecord("city_rec")!.GetRow(0)!.GetString(uidColumn));
+        Assert.Equal(uid, PlayerObject.GetRecord("city_rec")!.GetRow(0)!.GetString(uidColumn));
         object? city = null;
         API.Recived.CreateVirtualObject(uid, (_, seen) => city = seen);
         Until(() => city != null);
@@ -105,18 +103,18 @@ public sealed class ConnectionJourney : ServerJourney
     public void A_broken_connection_is_mended_and_the_world_is_the_same(int messages)
     {
         Begin("Anna");
-        var dataBefore = Mirror();
+        var dataBefore = DescribePlayer();
         Server.Game.Faults.Clear();
         Server.Game.Faults.CutAfterMessages(messages);
         Helper.Net.Disconnect();
-        Assert.True(Mending);
-        Until(() => !Mending);
+        Assert.True(IsReconnecting);
+        Until(() => !IsReconnecting);
         Assert.True(Helper.Net.Connected());
-        Assert.Equal(dataBefore, Mirror());
+        Assert.Equal(dataBefore, DescribePlayer());
     }
 
     /// <summary>
-    /// An open window must be told of everything that changed while the connection was broken, and repeat its requests.
+    /// An open window must be toldExploit of everything that changed while the connection was broken, and repeat its requests.
     /// </summary>
     [Fact]
     public void Subscribers_are_told_of_all_changes_after_a_reconnect()
@@ -124,26 +122,21 @@ public sealed class ConnectionJourney : ServerJourney
         Begin("Anna");
         var subscriptions = new Subscriptions();
         var cities = new CityRecord();
-        var told = 0;
-        var untold = 0;
+        var toldExploit = 0;
+        var changesOfName = 0;
         var requests = 0;
-        subscriptions.Follow(RolePropertyManager.EXPLOITCUR, () => told = API.Role.ExploitCur);
-        subscriptions.Follow(RolePropertyManager.NAME, () => untold++);
+        subscriptions.Follow(RolePropertyManager.EXPLOITCUR, () => toldExploit = API.Role.ExploitCur);
+        subscriptions.Follow(RolePropertyManager.NAME, () => changesOfName++);
         subscriptions.Keep(cities);
         subscriptions.Request(() => requests++);
         Assert.Single(cities.Data);
 
         Helper.Net.Disconnect();
-        Assert.True(
-            Server.Loop.Ask(() =>
-            {
-                Anna.Role.ExploitCur = 777;
-                return true;
-            })
-        );
-        Until(() => !Mending);
+        const int exploit = 777;
+        Server.Loop.Ask(() => Anna.Role.ExploitCur = exploit);
+        Until(() => !IsReconnecting);
         Player.Wait(0.1);
-        Assert.Equal((777, 0, 2), (told, untold, requests));
+        Assert.Equal((exploit, 0, 2), (toldExploit, changesOfName, requests));
         Assert.Single(cities.Data);
 
         subscriptions.End();
@@ -159,28 +152,29 @@ public sealed class ConnectionJourney : ServerJourney
         Begin("Anna");
         var server = NetServerInfo.GetCurrentServer();
         var port = server.iPort;
-        server.iPort = 1;
+        const int closedPort = 1;
+        server.iPort = closedPort;
         Helper.Net.Disconnect();
         Player.Wait(7);
         server.iPort = port;
-        Until(() => !Mending);
+        Until(() => !IsReconnecting);
         Assert.True(Helper.Net.Connected());
         Assert.Equal(SceneType.MainScene, API.Scene.CurSceneType);
 
         // If the player goes back to the login screen during a reconnect, the reconnect must not log them in.
         Helper.Net.Disconnect();
-        Assert.True(Mending);
+        Assert.True(IsReconnecting);
         API.Scene.GoBackLogin();
         for (var second = 0; second < 7; second++)
             GameLoop.Step(1);
-        Assert.False(Mending || Helper.Net.Connected());
+        Assert.False(IsReconnecting || Helper.Net.Connected());
     }
 
     [Fact]
     public void A_login_that_breaks_off_can_be_tried_again()
     {
         Begin("Anna");
-        var dataBefore = Mirror();
+        var dataBefore = DescribePlayer();
         for (var messages = 0; messages <= 5; messages++)
         {
             API.Scene.GoBackLogin();
@@ -195,6 +189,6 @@ public sealed class ConnectionJourney : ServerJourney
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.MainScene);
         // The scene opens before all of the player's data has arrived.
-        Until(() => Lord != null && Mirror() == dataBefore);
+        Until(() => PlayerObject != null && DescribePlayer() == dataBefore);
     }
 }

@@ -11,7 +11,7 @@ public sealed class ConquestJourney : LongJourney
     const int CampPlot = 4;
 
     /// <summary>The infantry camp's object in the city.</summary>
-    static readonly string camp = $"Build_{(int)BuildType.BUILD_TYPE_REDIF_INFANTRY}_{CampPlot}";
+    static readonly string camp = Building(BuildType.BUILD_TYPE_REDIF_INFANTRY, CampPlot);
 
     static WorldMapManager Map => WorldMapManager.Instance;
     static ArmyInfo Army => API.DataService.Running<ArmyInfoService>()!.GetArmies().Single();
@@ -35,9 +35,9 @@ public sealed class ConquestJourney : LongJourney
             TrainReserves();
             FormArmy();
             ToMap();
-            field = Near(static tile => tile is { Level: 1 });
+            field = NearestField(static tile => tile is { Level: 1 });
             Win(field);
-            Lose(Near(static tile => tile is { Level: >= 7 }));
+            Lose(NearestField(static tile => tile is { Level: >= 7 }));
             Hunt();
             Leave(field);
             home = MoveCity();
@@ -73,18 +73,16 @@ public sealed class ConquestJourney : LongJourney
     {
         API.GoToTools.GoToBuilding(CampPlot);
         player.Wait(2);
-        player.Tap(camp);
-        player.Until("BuildFunctionPanel/Root/Func_5_2");
-        player.Tap("Func_5_2/Bg");
+        ClickInMenu(player, camp, Train);
         player.Tap("RecruitRedifPanel/FF/SureButton");
         player.Wait(1);
         player.CloseAllWindows();
         player.Wait(1);
         // The menu stays open. It must update when the soldiers are ready, because there is no training left to cancel.
         player.Tap(camp);
-        player.Until("BuildFunctionPanel/Root/Func_14_2");
+        player.Until("BuildFunctionPanel/Root/" + CancelTraining);
         player.SkipTime(TimeSpan.FromMinutes(15));
-        player.Until("BuildFunctionPanel/Root/Func_5_2");
+        player.Until("BuildFunctionPanel/Root/" + Train);
         Assert.True(Reserve > 0, "No soldiers were trained");
         player.CloseAllWindows();
         player.Wait(1);
@@ -138,8 +136,7 @@ public sealed class ConquestJourney : LongJourney
         player.CloseAllWindows();
     }
 
-    void Drag(string from, string to) =>
-        Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), frames: 12);
+    void Drag(string from, string to) => player.Do($"drag {from} {to}");
 
     // ---------- on the map
 
@@ -151,18 +148,14 @@ public sealed class ConquestJourney : LongJourney
     }
 
     /// <summary>Returns the nearest field of the wanted kind that isn't under the city.</summary>
-    (int X, int Y) Near(Func<(int Kind, int Level), bool> wanted)
+    (int X, int Y) NearestField(Func<(int Kind, int Level), bool> wanted)
     {
         var home = API.Role.MainCityPos;
         var places = player.Server!.Places;
-        return (
-            from x in Enumerable.Range(-20, 41)
-            from y in Enumerable.Range(-20, 41)
-            let tile = places.ResourceAt(home.x + x, home.y + y)
-            where x * x + y * y > 9 && tile.Kind is > 0 and <= Purse.Kinds && wanted((tile.Kind, tile.Level))
-            orderby x * x + y * y
-            select (home.x + x, home.y + y)
-        ).First();
+        return TilesBesideCity((home.x, home.y), radius: 20)
+            .First(place =>
+                places.ResourceAt(place.X, place.Y) is { Kind: > 0 and <= Purse.Kinds } tile && wanted(tile)
+            );
     }
 
     void Show((int X, int Y) tile, TileCommand command)
@@ -228,7 +221,7 @@ public sealed class ConquestJourney : LongJourney
                 .Select(static row => (row.X, row.Y))
                 .First()
         );
-        player.OpenTile(chest.Item1, chest.Item2);
+        player.OpenTile(chest.X, chest.Y);
         player.Tap("WorldTreasurePanel/Area/Attack");
         Send();
         player.Until("WorldTreasureRewardPanel");
@@ -242,7 +235,7 @@ public sealed class ConquestJourney : LongJourney
         Show(field, TileCommand.GiveUp);
         player.TapCommand(TileCommand.GiveUp);
         player.Until(Driver.CommandButton(TileCommand.Keep));
-        player.SkipTime(TimeSpan.FromSeconds(601));
+        player.SkipTime(TimeSpan.FromMinutes(11));
         player.Until(static () => API.Role.GridAmount == 0, "The player still owns the field");
     }
 

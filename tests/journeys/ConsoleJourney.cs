@@ -12,7 +12,7 @@ public sealed class ConsoleJourney : ServerJourney
         Player.Until("GMPanel/FF/InputField");
         Run("QuickAttack");
         Assert.False(API.Setting.QuickAttack);
-        Assert.Contains("\"QuickAttack\"", SceneView.Tree(SceneView.Find("GMPanel")));
+        Assert.Contains("\"QuickAttack\"", ContentOf("GMPanel"));
 
         LaunchInfo.bGM = true;
         Run("quickattack");
@@ -23,7 +23,7 @@ public sealed class ConsoleJourney : ServerJourney
         // The arrow key brings back the last command.
         Player.Do("key up");
         Player.Wait(0.2);
-        Assert.StartsWith("customPath", SceneView.Find("GMPanel/FF/InputField")!.Get<CInputField>()!.Text);
+        Assert.StartsWith("customPath", InputOf("GMPanel/FF/InputField"));
         Picture("console");
         Player.Tap("GMPanel/Close");
         Player.Wait(4);

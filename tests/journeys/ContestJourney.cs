@@ -5,13 +5,10 @@ public sealed class ContestJourney : ServerJourney
 
     static string Text(string path) => SceneView.Find(path)?.Get<CText>()?.text ?? "";
 
-    void Choose(string name)
+    void OpenContest(string name)
     {
         Hand.Tap(
-            SceneView
-                .Find("AllianceActivityPanel/LeftArea/ActivityScroll")!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<ActivityMenuLoopScrollItem>()
+            CellsOf<ActivityMenuLoopScrollItem>("AllianceActivityPanel/LeftArea/ActivityScroll")
                 .Single(entry => entry.GetChild<CText>("BtnActivity/Text")!.text == name)
                 .GetChild("BtnActivity")!
         );
@@ -26,14 +23,11 @@ public sealed class ContestJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var rival = Server.Player("Bert");
-            Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now).Level = 2;
+            Server.FoundAlliance("Owls", "Anna").Level = 2;
             Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now).Level = 4;
             Anna.Role.ExploitTotal = 70L;
         });
-        Player.Until(
-            static () => API.Role.GuildName == "Owls",
-            "The client was not told about the player's new alliance"
-        );
+        UntilMemberOf("Owls");
         ReadTheRanks();
         ReceiveThePrizesInTheNextEra();
     }
@@ -41,13 +35,19 @@ public sealed class ContestJourney : ServerJourney
     void ReadTheRanks()
     {
         Player.Tap("AllianceActivityButton");
-        Player.Until(static () => Facts() is ["2", "2", "2"], "The page does not show the alliance's level and ranks");
+        Player.Until(
+            static () => ShownNumbers() is ["2", "2", "2"],
+            "The page does not show the alliance's level and ranks"
+        );
         Server.Clock.Advance(1);
         Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Level = 3);
-        Player.Until(static () => Facts() is ["3", "2", "2"], "The open window does not show the alliance's new level");
+        Player.Until(
+            static () => ShownNumbers() is ["3", "2", "2"],
+            "The open window does not show the alliance's new level"
+        );
         Picture("contest-alliances");
-        Choose(API.Text.GetUIString("AllianceActivityScrollItem2"));
-        Assert.Equal(["70"], Facts());
+        OpenContest(API.Text.GetUIString("AllianceActivityScrollItem2"));
+        Assert.Equal(["70"], ShownNumbers());
         Picture("contest-lords");
         Player.Until(
             () => Server.Loop.Ask(() => Anna.Role.Contests.All(static contest => !contest.RedPoint)),
@@ -57,7 +57,7 @@ public sealed class ContestJourney : ServerJourney
 
     void ReceiveThePrizesInTheNextEra()
     {
-        Server.Clock.Advance(7 * 86_400);
+        Server.Clock.Advance(7 * Day);
         Player.Until(
             static () => Text(Page + "TitleTxt") == API.Text.GetUIString("AllianceActivityScrollItem3"),
             "The open window does not show the new era"
@@ -80,7 +80,7 @@ public sealed class ContestJourney : ServerJourney
     static List<Drop> Prize(int prize) =>
         Rewards.Of(GameTables.Get<AllianceActivityTaskConfig>().Find(prize)!.RewardID);
 
-    static string[] Facts() =>
+    static string[] ShownNumbers() =>
         [
             .. SceneView
                 .Find(Page + "Side/UIScroll")
@@ -93,7 +93,7 @@ public sealed class ContestJourney : ServerJourney
     [Fact]
     public void Players_wait_in_a_window_while_the_world_gets_a_new_map()
     {
-        Server.Loop.Ask(() => Eras.Begin(Server.World, 6, Server.Clock.Now));
+        BeginEra(EraIndex.ERA_INDEX_HEGEMONY2);
         BeginNewRole();
         Player.Until(
             static () =>
@@ -103,7 +103,7 @@ public sealed class ContestJourney : ServerJourney
         API.UIService.Open<AllianceActivityPanelService>();
         Player.Until("AllianceActivityTaskScrollItem");
         Picture("contest-last");
-        Choose(API.Text.GetUIString("AllianceActivityScrollItem14"));
+        OpenContest(API.Text.GetUIString("AllianceActivityScrollItem14"));
         Picture("contest-advice");
         Assert.Contains("75", Text(Page + "Tale/Text"));
         API.UIService.Back();
@@ -111,7 +111,8 @@ public sealed class ContestJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var role = Anna.Role;
-            (role.BlackCurTain, role.BlackType) = (Server.Clock.Now + 5, 1);
+            role.BlackCurTain = Server.Clock.Now + 5;
+            role.BlackType = 1; // a new map
         });
         Player.Until("PlayModeCell");
         Picture("contest-waiting");

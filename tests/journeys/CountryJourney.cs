@@ -46,8 +46,9 @@ public sealed class CountryJourney()
         // The city must not point to features that are switched off, such as its taxes.
         Server.Loop.Ask(() => Server.Build(Server.World.Players.Single(), BuildType.BUILD_TYPE_TAXATION));
         Newcomer.EnterCity(Player);
-        Player.Until("BuildHeadItem_5");
+        const int taxOfficePlot = 5;
+        Player.Until($"BuildHeadItem_{taxOfficePlot}");
         Picture("country-city");
-        Assert.Null(SceneView.Find("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg"));
+        Assert.Null(SceneView.Find(Bubble(taxOfficePlot)));
     }
 }

@@ -9,13 +9,11 @@ public sealed class CrashJourney : ErrorWatch
     /// <summary>The log file for the server that both games were started with.</summary>
     string Log => $"servers/127.0.0.1-{server.Http.Port}/VexaLog/LogBefore.txt";
 
-    const int Hero = 1001;
-
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-crash-").FullName;
-    readonly ConcurrentQueue<string> said = [];
+    readonly ConcurrentQueue<string> serversLog = [];
     readonly LocalServer server;
 
-    public CrashJourney() => server = new(new() { Log = said.Enqueue, FixedTime = Driver.Clock = Journey.Noon });
+    public CrashJourney() => server = new(new() { Log = serversLog.Enqueue, FixedTime = Driver.Clock = Journey.Noon });
 
     public override void Dispose()
     {
@@ -52,23 +50,14 @@ public sealed class CrashJourney : ErrorWatch
         using var game = new DrivenGame(new MemoryStore(), server, "--user-folder", folder);
         var player = game.Player;
         player.Until(Form);
-        var record = File.ReadAllText(Path.Combine(folder, Log));
-        Assert.Contains("The game did not end by itself", record);
-        Assert.Contains("last seen in LoginScene", record);
-        player.Wait(0.5);
-        player.Type("anna");
-        player.Do("key tab");
-        player.Type("secret");
-        player.Do("key enter");
-        player.Do("key enter");
-        player.Until(() => API.Scene?.CurSceneType == SceneType.CreatScene, "The page for a new role did not open");
-        var role = VarStore.CreateVarStore();
-        role.AddInt(0);
-        role.AddWideStr("Anna");
-        role.AddInt(Hero);
-        Assert.True(Helper.Net.CreateRole(role));
+        var log = File.ReadAllText(Path.Combine(folder, Log));
+        Assert.Contains("The game did not end by itself", log);
+        Assert.Contains("last seen in LoginScene", log);
+        // The report is sent as soon as the player has a role.
+        Newcomer.Login(player);
+        Newcomer.EnterName(player, "Anna");
         player.Until(
-            () => said.Any(line => line.StartsWith("crash report", StringComparison.Ordinal)),
+            () => serversLog.Any(line => line.StartsWith("crash report", StringComparison.Ordinal)),
             "No crash report arrived"
         );
         player.Until(() => !File.Exists(Path.Combine(folder, Log)), "The log was not deleted after its report");

@@ -5,7 +5,7 @@ using Ordovan.GameLogic.RedPoint;
 public sealed class CreationJourney : ServerJourney
 {
     const string Box = "MessagePanel/hideNode/Bg/content";
-    const string Line = "SystemTipsPanel/Lines";
+    const string Messages = "SystemTipsPanel/Lines";
 
     readonly Provinces provinces;
 
@@ -52,9 +52,16 @@ public sealed class CreationJourney : ServerJourney
         public (Climate Climate, Ground Ground)? LandAt(int x, int y) => real.LandAt(x, y);
     }
 
-    void ReadsLine(string text, string picture)
+    void UntilInTheWorld() =>
+        Player.Until(
+            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
+            "The player did not reach the world"
+        );
+
+    /// <summary>Waits until a message shows at the top of the screen.</summary>
+    void UntilTold(string text, string picture)
     {
-        Player.Until(() => SceneView.Tree(SceneView.Find(Line)).Contains(text), $"\"{text}\" does not show");
+        Player.Until(() => Shows(Messages, text), $"\"{text}\" does not show");
         Picture(picture);
     }
 
@@ -65,13 +72,13 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Picture("creation-name");
         Player.Tap(Newcomer.NameForm + "/Random");
-        Assert.NotEqual("", SceneView.Find(Newcomer.NameForm + "/Name")!.Get<CInputField>()!.Text);
+        Assert.NotEqual("", InputOf(Newcomer.NameForm + "/Name"));
         Player.Tap(Newcomer.NameForm + "/Name");
         Player.Do("key ctrl+a");
         Player.Type("Maximilianowski the Great");
         const string name = Newcomer.NameForm + "/Name";
-        Assert.Equal("Maximilianowski", SceneView.Find(name)!.Get<CInputField>()!.Text);
-        Assert.Contains("15/15", SceneView.Find(name + "/Room/Text")!.Get<CText>()!.text);
+        Assert.Equal("Maximilianowski", InputOf(name));
+        Assert.Contains("15/15", TextOf(name + "/Room/Text"));
         Player.Do("key ctrl+a");
         Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
@@ -82,10 +89,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(Box);
         Player.Do("key escape");
         Player.Tap(Newcomer.FoundButton);
-        Player.Until(
-            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
-            "The player did not reach the world"
-        );
+        UntilInTheWorld();
         Assert.InRange(Time.Now - start, 0, 60);
 
         // The city must lie in the region that the player chose.
@@ -99,11 +103,8 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
-        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Anna, 7010)));
-        Player.Until(
-            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
-            "The player did not reach the world"
-        );
+        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Anna, TestClient.ProvinceOfRealm)));
+        UntilInTheWorld();
     }
 
     [Fact]
@@ -113,10 +114,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Cut(() => NewRole("Anna"));
         Newcomer.ChooseProvince(Player);
         Player.Tap(Newcomer.FoundButton);
-        Player.Until(
-            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
-            "The player did not reach the world"
-        );
+        UntilInTheWorld();
         // This player must have the red points for new things, like any other player.
         Assert.True(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
     }
@@ -135,34 +133,25 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Assert.True(isCut);
-        Player.Until(
-            static () => SceneView.Find(Newcomer.FoundButton)!.Get<CButton>()!.Interactable,
-            "No city can be founded in any province"
-        );
+        Player.Until(static () => CanPress(Newcomer.FoundButton), "No city can be founded in any province");
     }
 
     [Fact]
     public void A_mistyped_account_can_be_corrected()
     {
         Newcomer.Login(Player, "ana");
-        Assert.Equal("Account: ana", SceneView.Find("CreatPowerPanel/NameNode/Account")!.Get<CText>()!.text);
+        Assert.Equal("Account: ana", TextOf("CreatPowerPanel/NameNode/Account"));
         Player.Tap("CreatPowerPanel/NameNode/Leave");
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Account");
         Player.Tap("LoginPanel/UI/ChildAccountPanel/Account");
         Newcomer.Login(Player, "anna");
-        Assert.Equal("Account: anna", SceneView.Find("CreatPowerPanel/NameNode/Account")!.Get<CText>()!.text);
+        Assert.Equal("Account: anna", TextOf("CreatPowerPanel/NameNode/Account"));
     }
 
     [Fact]
     public void The_opening_film_is_seen_once()
     {
-        Player.Until("LoginPanel/UI/ChildAccountPanel");
-        Player.Do("key ctrl+a");
-        Player.Type("anna");
-        Player.Do("key tab");
-        Player.Type("secret");
-        Player.Do("key enter");
-        Player.Do("key enter");
+        LogIn("anna", "secret");
         Player.Until(Newcomer.FilmCover);
         Picture("creation-film");
         // The film ends by itself, and the form for a new role follows.
@@ -190,18 +179,18 @@ public sealed class CreationJourney : ServerJourney
         NewRole("Bertha");
         Newcomer.Login(Player);
         Player.Do("key enter");
-        ReadsLine("Enter a name.", "creation-no-name");
+        UntilTold("Enter a name.", "creation-no-name");
         Newcomer.EnterName(Player, "An;na");
-        ReadsLine(
+        UntilTold(
             "This name is not allowed. Use only letters, digits, spaces and - ' . and no rude words.",
             "creation-bad-name"
         );
-        Assert.Equal("An;na", SceneView.Find(Newcomer.NameForm + "/Name")!.Get<CInputField>()!.Text);
+        Assert.Equal("An;na", InputOf(Newcomer.NameForm + "/Name"));
         Player.Do("key ctrl+a");
         Newcomer.EnterName(Player, "Bertha");
         Player.Until(Box);
         Picture("creation-taken-name");
-        Assert.Equal("This name is taken.", SceneView.Find(Box)!.Get<CText>()!.text);
+        Assert.Equal("This name is taken.", TextOf(Box));
         Player.Do("key enter");
         Player.Wait(0.5);
         Player.Do("key ctrl+a");
@@ -216,7 +205,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Newcomer.EnterName(Player, "Bertha");
         Player.Until(Box);
-        Ordovan.Core.Helpers.Helper.Net.Disconnect();
+        Helper.Net.Disconnect();
         Player.Wait(0.5);
         Player.Do("key enter");
         Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player was not led back to the login");
@@ -229,22 +218,15 @@ public sealed class CreationJourney : ServerJourney
     public void A_reconnect_leaves_the_player_at_the_same_step()
     {
         Newcomer.Login(Player);
-        Cut();
+        Player.Cut();
         Player.Until(Newcomer.NameForm);
         Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
-        Cut();
+        Player.Cut();
         Newcomer.ChooseProvince(Player);
         Picture("creation-mended");
         Player.Do("key enter");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
-    }
-
-    void Cut()
-    {
-        Ordovan.Core.Helpers.Helper.Net.Disconnect();
-        Assert.True(API.Connect.Block.IsReconnecting);
-        Player.Until(() => !API.Connect.Block.IsReconnecting, "The connection was not restored");
+        UntilInTheWorld();
     }
 
     [Fact]
@@ -255,11 +237,8 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.ChooseProvince(Player);
         provinces.Full = true;
         Player.Do("key enter");
-        ReadsLine("This province is full.", "creation-full");
-        Player.Until(
-            static () => !SceneView.Find(Newcomer.FoundButton)!.Get<CButton>()!.Interactable,
-            "The full province is still offered"
-        );
+        UntilTold("This province is full.", "creation-full");
+        Player.Until(static () => !CanPress(Newcomer.FoundButton), "The full province is still offered");
         provinces.Full = false;
         Newcomer.ChooseProvince(Player);
         Player.Do("key enter");
@@ -276,7 +255,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Newcomer.EnterName(Player, "Anna");
         Player.Until(Box);
-        Assert.StartsWith("All provinces are closed.", SceneView.Find(Box)!.Get<CText>()!.text);
+        Assert.StartsWith("All provinces are closed.", TextOf(Box));
         Player.Do("key escape");
         Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player was not led back to the login");
     }
@@ -287,11 +266,12 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Server.Game.Faults.Silence = true;
         Newcomer.EnterName(Player, "Anna");
-        for (var second = 0; second < 31; second++)
+        const int answerSeconds = 31; // how long the client waits for an answer, and one more
+        for (var second = 0; second < answerSeconds; second++)
             GameLoop.Step(1);
         Player.Until(Box);
         Picture("creation-silence");
-        Assert.Equal("The server does not answer. Please try again.", SceneView.Find(Box)!.Get<CText>()!.text);
+        Assert.Equal("The server does not answer. Please try again.", TextOf(Box));
         Assert.Equal(SceneType.LoginScene, API.Scene.CurSceneType);
     }
 
@@ -302,7 +282,7 @@ public sealed class CreationJourney : ServerJourney
         Return();
         Newcomer.ChooseProvince(Player);
         Player.Do("key enter");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
+        UntilInTheWorld();
     }
 
     /// <summary>In some worlds, a new player first joins a nation.</summary>
@@ -314,18 +294,19 @@ public sealed class CreationJourney : ServerJourney
         const string join = panel + "/Dialog/Join";
         Player.Until(join);
         Player.Tap($"{Screen.Width * 3 / 4},{Screen.Height / 3}");
-        ReadsLine("Hill Crown: not open to new lords yet.", "creation-country-closed");
+        UntilTold("Hill Crown: not open to new lords yet.", "creation-country-closed");
         Player.Tap($"{Screen.Width / 4},{Screen.Height / 3}");
         Picture("creation-countries");
-        Assert.Equal("Your choice: League of the Coast", SceneView.Find(panel + "/Dialog/Choice")!.Get<CText>()!.text);
+        Assert.Equal("Your choice: League of the Coast", TextOf(panel + "/Dialog/Choice"));
         Player.Tap(join);
-        ReadsLine("This land belongs to another country.", "creation-country-refused");
+        UntilTold("This land belongs to another country.", "creation-country-refused");
     }
 
     void NewRole(string name, Action<Thing>? change = null) =>
         Server.Loop.Ask(() =>
         {
-            Server.Rules.NewRole(Server.World, name.ToLowerInvariant(), name, 1);
+            const int portrait = 1;
+            Server.Rules.NewRole(Server.World, name.ToLowerInvariant(), name, portrait);
             change?.Invoke(Server.Player(name).Role);
         });
 
@@ -334,11 +315,6 @@ public sealed class CreationJourney : ServerJourney
     {
         Server.Accounts.Check("anna", "secret").Wait();
         NewRole("Anna", change);
-        Player.Until("LoginPanel/UI/ChildAccountPanel");
-        Player.Type("anna");
-        Player.Do("key tab");
-        Player.Type("secret");
-        Player.Do("key enter");
-        Player.Do("key enter");
+        LogIn("anna", "secret");
     }
 }

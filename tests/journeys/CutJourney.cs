@@ -84,55 +84,76 @@ public sealed class CutJourney : ServerJourney
     }
 
     /// <summary>Changes much of what the windows show, such as money, levels and the alliance.</summary>
-    void Change() =>
+    void ChangeEverything() =>
         Server.Loop.Ask(() =>
         {
-            var lord = Anna.Role;
-            var city = Anna.Own<City>().Single();
-            Server.Rules.GiveBuff(Anna, Anna.Uid, (lord.Prestige % 8 + 1).ToString(), 3600);
-            foreach (var property in new string[] { "ExploitCur", "Prestige", "GernalChallengLevel" })
-                lord[property] = lord.GetInt(property) + 1;
-            lord.ExploitTotal += 1;
-            lord.ArenaScore += 1;
-            lord.ForceCollectCount = lord.ForceCollectCount % 2 + 1;
-            lord.MainCityLevel += 1;
-            lord.STAllSpeedAdd += 1;
-            var other = Server.Player(EveryWindow.NeighbourName).Role;
-            (other.Level, other.PlayerNotice) = (other.Level + 1, $"Level {other.Level} is not enough");
-            foreach (var alliance in Server.World.All<Alliance>())
-            {
-                (alliance.Orders, alliance.Notice) = (alliance.Orders + 1, $"We have {alliance.Orders} orders");
-                foreach (var member in alliance.Members)
-                    member.WeekExploit += 1;
-            }
-            foreach (var place in Server.World.Only<FrontierPiece>().Singularities)
-                place.Value += 1;
-            foreach (var count in new string[] { "TradeHouseTaskCompleteCount", "TradeHouseExchangeCount" })
-                lord[count] = (lord.GetInt(count) + 1) % 3;
-            var taxes = lord.TaxCollections;
-            var decrees = lord.TaxDecrees;
-            var taxed = taxes.Count > 0;
-            var decreed = decrees.Count > 0;
-            taxes.Clear();
-            decrees.Clear();
-            if (!taxed)
-                taxes.Add(new() { TaxationNumber = 300 });
-            if (!decreed)
-                decrees.Add(new() { Index = 1, Money = 300 });
-            foreach (var money in lord.Currencies)
-                money.Value += 100;
-            foreach (var stock in lord.Resources)
-                stock.Amount += 100;
-            foreach (var land in lord.Fields)
-                land.Level = land.Level % 5 + 1;
-            foreach (var building in city.Buildings)
-                building.Level = building.Level == 8 ? 9 : 8;
-            foreach (var goods in city.MarketSlots)
-                goods.State = !goods.State;
+            ChangeLord(Anna.Role);
+            ChangeTaxes(Anna.Role);
+            ChangeCity(Anna.Own<City>().Single());
+            ChangeOthers();
+            Server.Rules.GiveBuff(Anna, Anna.Uid, $"{Anna.Role.Prestige % 8 + 1}", Hour);
             foreach (var hero in Anna.Own<Hero>())
                 hero.Level = hero.Level % 10 + 1;
             Rewards.Give(Anna, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
         });
+
+    static void ChangeLord(Role lord)
+    {
+        lord.ExploitCur += 1;
+        lord.Prestige += 1;
+        lord.GernalChallengLevel += 1;
+        lord.ExploitTotal += 1;
+        lord.ArenaScore += 1;
+        lord.ForceCollectCount = lord.ForceCollectCount % 2 + 1;
+        lord.MainCityLevel += 1;
+        lord.STAllSpeedAdd += 1;
+        lord.TradeHouseTaskCompleteCount = (lord.TradeHouseTaskCompleteCount + 1) % 3;
+        lord.TradeHouseExchangeCount = (lord.TradeHouseExchangeCount + 1) % 3;
+        foreach (var money in lord.Currencies)
+            money.Value += 100;
+        foreach (var stock in lord.Resources)
+            stock.Amount += 100;
+        foreach (var land in lord.Fields)
+            land.Level = land.Level % 5 + 1;
+    }
+
+    /// <summary>Collects taxes and buys a decree, or takes both back if that was already done.</summary>
+    static void ChangeTaxes(Role lord)
+    {
+        if (lord.TaxCollections.Count > 0)
+            lord.TaxCollections.Clear();
+        else
+            lord.TaxCollections.Add(new() { TaxationNumber = 300 });
+        if (lord.TaxDecrees.Count > 0)
+            lord.TaxDecrees.Clear();
+        else
+            lord.TaxDecrees.Add(new() { Index = 1, Money = 300 });
+    }
+
+    static void ChangeCity(City city)
+    {
+        foreach (var building in city.Buildings)
+            building.Level = building.Level == 8 ? 9 : 8;
+        foreach (var goods in city.MarketSlots)
+            goods.State = !goods.State;
+    }
+
+    /// <summary>Changes the neighbour, the alliances and the singularities.</summary>
+    void ChangeOthers()
+    {
+        var neighbour = Server.Player(EveryWindow.NeighbourName).Role;
+        neighbour.Level += 1;
+        neighbour.PlayerNotice = $"Now I have level {neighbour.Level}";
+        foreach (var alliance in Server.World.All<Alliance>())
+        {
+            alliance.Orders += 1;
+            alliance.Notice = $"Now we have {alliance.Orders} orders";
+            foreach (var member in alliance.Members)
+                member.WeekExploit += 1;
+        }
+        foreach (var place in Server.World.Only<FrontierPiece>().Singularities)
+            place.Value += 1;
+    }
 
     [Fact]
     public void Windows_are_up_to_date_after_a_reconnect()
@@ -153,8 +174,9 @@ public sealed class CutJourney : ServerJourney
         changed.AddRange(EveryWindow.InTheCity.Where(StaysTrue));
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
         // If fewer windows had changed, this test would have compared hardly anything.
+        const int minChanged = 20;
         Assert.True(
-            changed.Count > 20,
+            changed.Count > minChanged,
             "Too few windows changed: " + string.Join(' ', changed.Select(static window => window.Name))
         );
 
@@ -163,7 +185,7 @@ public sealed class CutJourney : ServerJourney
         {
             try
             {
-                return this.StaysTrue(window.Name, window.Open, Change);
+                return this.StaysTrue(window.Name, window.Open, ChangeEverything);
             }
             catch (Exception e) when (e is Xunit.Sdk.XunitException or DriveException)
             {
@@ -182,8 +204,8 @@ public sealed class CutJourney : ServerJourney
         {
             foreach (var building in Anna.Own<City>().Single().Buildings)
                 if (building.EndTime > 0)
-                    building.EndTime += 100 * 86_400;
-            Anna.Role.BattleFieldTotalOnlineTime = 86_400;
+                    building.EndTime += 100 * Day;
+            Anna.Role.BattleFieldTotalOnlineTime = Day;
             BattleReports.ReadAll(Anna);
             foreach (var stock in Anna.Role.Resources)
                 stock.Amount = 2 * stock.Maximum;

@@ -3,12 +3,6 @@
 /// </summary>
 public sealed class DaysJourney : ServerJourney
 {
-    const int Silver = 2;
-
-    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Anna));
-
-    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Anna));
-
     [Fact]
     public void An_open_window_shows_the_new_day()
     {
@@ -38,10 +32,10 @@ public sealed class DaysJourney : ServerJourney
         Player.Tap("SenvenLoginButton");
         Player.Until("TaskScrollRectCell/Get");
         Picture("seven-days");
-        var heroes = Ask(static player => player.Own<Hero>().Count);
+        var heroes = Server.Loop.Ask(() => Anna.Own<Hero>().Count);
         Player.TapCell("SevenDayTaskPanel/UI/LoopVerticalScrollRect", 0, "Get");
         Player.Until(
-            () => Ask(static player => player.Own<Hero>().Count) == heroes + 1,
+            () => Server.Loop.Ask(() => Anna.Own<Hero>().Count) == heroes + 1,
             "The player did not get the hero"
         );
         Player.CloseAllWindows();
@@ -49,18 +43,18 @@ public sealed class DaysJourney : ServerJourney
 
     void OpenABoxForVitality()
     {
-        Ask(player =>
+        Server.Loop.Ask(() =>
         {
             for (var i = 0; i < 10; i++)
-                Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
-            player.Role.MainCityLevel = 3;
+                Server.Events.Tell(Anna, GameEvent.Built, 1);
+            Anna.Role.MainCityLevel = 3;
         });
         Player.Until("ActivityButton/RedPoint");
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel/Vitality/Get");
         Picture("vitality");
         Player.Tap("Vitality/Boxes/Box0");
-        Player.Until(() => Ask(static player => player.Role.VitalityRecv) == 1, "No box was opened");
+        Player.Until(() => Server.Loop.Ask(() => Anna.Role.VitalityRecv) == 1, "No box was opened");
         Picture("vitality-opened");
         Player.UntilGone("RewardPanel");
         Player.Tap("Vitality/Boxes/Box0");
@@ -74,10 +68,10 @@ public sealed class DaysJourney : ServerJourney
         API.UIService.Open<AchievementPanelService>();
         Player.Until("AchievementLoopScrollItem/Get");
         Picture("achievements");
-        var silver = Ask(static player => Purse.Money(player, Silver).Value);
+        var silver = Server.Loop.Ask(() => Purse.Money(Anna, Purse.Silver).Value);
         Player.TapCell("AchievementPanel/Frame/LoopVerticalScrollRect", 0, "Get");
         Player.Until(
-            () => Ask(static player => Purse.Money(player, Silver).Value) > silver,
+            () => Server.Loop.Ask(() => Purse.Money(Anna, Purse.Silver).Value) > silver,
             "The achievement's reward did not arrive"
         );
         Picture("achievement-taken");
@@ -106,11 +100,9 @@ public sealed class DaysJourney : ServerJourney
     /// <summary>Taps the button that leads to a task of the day.</summary>
     static void Go(string task)
     {
-        var parts = new List<Component>();
-        SceneView.Find("OperationActivityPanel/Vitality/Tasks")!.ListBelow(parts, inactiveToo: false);
+        var parts = PartsOf<CButton>("OperationActivityPanel/Vitality/Tasks");
         Hand.Tap(
             parts
-                .OfType<CButton>()
                 .First(button =>
                     button.Name == "Go"
                     && button

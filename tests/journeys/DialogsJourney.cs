@@ -14,7 +14,7 @@ public sealed class DialogsJourney : Journey
             Player.Do("key escape");
         Player.Do("key escape");
         Player.Until(Dialog + "No");
-        Assert.Equal("Leave the game?", SceneView.Find(Dialog + "content")!.Get<Label>()!.Text);
+        Assert.Equal("Leave the game?", TextOf(Dialog + "content"));
         Picture("leave");
         // A frame marks the answer that Enter gives.
         Assert.NotNull(SceneView.Find("FocusFrame/FocusFrame/Ring"));

@@ -8,7 +8,7 @@ public sealed class EstateJourney : ServerJourney
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
-    void Tap(int x, int y)
+    void OpenCard(int x, int y)
     {
         Player.TapTile(x, y);
         Player.Until("RedeployPanel");
@@ -19,12 +19,7 @@ public sealed class EstateJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var home = Anna.Role.Cities[0];
-            foreach (
-                var (x, y) in from dx in Enumerable.Range(-9, 19)
-                from dy in Enumerable.Range(-9, 19)
-                orderby dx * dx + dy * dy
-                select (home.X + dx, home.Y + dy)
-            )
+            foreach (var (x, y) in TilesAround((home.X, home.Y)))
             {
                 if (
                     Server.Places.ResourceAt(x, y).Level != level
@@ -43,14 +38,13 @@ public sealed class EstateJourney : ServerJourney
     [Fact]
     public void An_estate_is_built_upgraded_and_torn_down()
     {
-        Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
+        BeginEra(EraIndex.ERA_INDEX_WAR);
         BeginNewRole();
         var (x, y) = Take(level: 0);
         Server.Loop.Ask(() =>
         {
             Anna.Role.MainCityLevel = 10;
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(Anna, kind, 100_000);
+            Anna.GiveResources(100_000);
         });
         Player.Wait(2);
         ChooseWhatToBuild(x, y);
@@ -61,7 +55,7 @@ public sealed class EstateJourney : ServerJourney
 
     void ChooseWhatToBuild(int x, int y)
     {
-        Tap(x, y);
+        OpenCard(x, y);
         Player.TapCommand(TileCommand.BuildEstateHere);
         Player.Until("PersonalBuildPanel");
         Picture("estate-choice");
@@ -73,8 +67,7 @@ public sealed class EstateJourney : ServerJourney
         needs.RefillCellsFromEnd();
         ChangeWorld(() =>
         {
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(Anna, kind, 100);
+            Anna.GiveResources(100);
         });
         Assert.True(needs.IsAtEnd);
     }
@@ -88,7 +81,7 @@ public sealed class EstateJourney : ServerJourney
         Picture("estate-name");
         Player.Tap("PersonalBuildUPanel/Sure/Sure");
         Player.Until(
-            () => Standing(x, y) is { Level: 0, Name: "Eagle's eye" },
+            () => BuildingOnMap(x, y) is { Level: 0, Name: "Eagle's eye" },
             "The new site does not show on the map"
         );
         Assert.Null(SceneView.Find("PersonalBuildPanel"));
@@ -98,17 +91,20 @@ public sealed class EstateJourney : ServerJourney
     void StartAndStopAnUpgrade(int x, int y)
     {
         Player.SkipTime(TimeSpan.FromMinutes(30));
-        Tap(x, y);
-        Player.Until(() => Standing(x, y) is { Level: 1 }, "The building was not completed");
+        OpenCard(x, y);
+        Player.Until(() => BuildingOnMap(x, y) is { Level: 1 }, "The building was not completed");
         Picture("estate-card");
-        Order(TileCommand.ViewEstate, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
-        Player.Until(() => Building is { BuildState: 2 }, "The upgrade did not start");
+        OrderAndConfirm(TileCommand.ViewEstate, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
+        Player.Until(() => Building is { BuildState: (int)BuildingState.Upgrading }, "The upgrade did not start");
         Player.UntilGone("PersonalBuildUPanel");
         Player.Until(Driver.CommandButton(TileCommand.HelpBuildOwnEstate));
-        Order(TileCommand.ViewEstate, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
+        OrderAndConfirm(TileCommand.ViewEstate, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Picture("estate-stop");
         Player.Tap(Yes);
-        Player.Until(() => Building is { BuildState: 1, BuildLevel: 1 }, "The upgrade was not stopped");
+        Player.Until(
+            () => Building is { BuildState: (int)BuildingState.Normal, BuildLevel: 1 },
+            "The upgrade was not stopped"
+        );
         API.UIService.Close<RedeployPanelService>();
         Picture("estate-map");
     }
@@ -116,19 +112,19 @@ public sealed class EstateJourney : ServerJourney
     /// <summary>Orders to tear the building down, changes the order back, and then lets it happen.</summary>
     void TearTheBuildingDown(int x, int y)
     {
-        Tap(x, y);
-        Order(TileCommand.PullDownEstate, Yes);
+        OpenCard(x, y);
+        OrderAndConfirm(TileCommand.PullDownEstate, Yes);
         Player.TapCommand(TileCommand.KeepEstate);
         Player.Until(Driver.CommandButton(TileCommand.PullDownEstate));
-        Order(TileCommand.PullDownEstate, Yes);
+        OrderAndConfirm(TileCommand.PullDownEstate, Yes);
         Player.Until(Driver.CommandButton(TileCommand.KeepEstate));
         Player.SkipTime(TimeSpan.FromHours(1));
-        Player.Until(() => Standing(x, y) is null && Building is null, "The building was not torn down");
+        Player.Until(() => BuildingOnMap(x, y) is null && Building is null, "The building was not torn down");
     }
 
-    static WorldBuildInfo? Standing(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y);
+    static WorldBuildInfo? BuildingOnMap(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y);
 
-    void Order(TileCommand command, string then)
+    void OrderAndConfirm(TileCommand command, string then)
     {
         Player.TapCommand(command);
         Player.Until(then);

@@ -15,14 +15,15 @@ public sealed class FightJourney : ServerJourney
 
     static RegionState State => API.DataService.Running<MainCityDataService>()!.GetRegionState(Meadow);
 
-    /// <summary>Sets the castle to level 5, with work on the next level that ends within a second.</summary>
+    /// <summary>Sets the castle to level 5, with work on the next level that is already due.</summary>
     void RaiseCastle() =>
         Server.Loop.Ask(() =>
         {
             var castle = Anna.Own<City>()
                 .Single()
                 .Buildings.Find(row => row.BuildingType == BuildType.BUILD_TYPE_CASTLE)!;
-            (castle.Level, castle.EndTime) = (5, 1);
+            castle.Level = 5;
+            castle.EndTime = 1; // long ago
         });
 
     [Fact]
@@ -63,10 +64,9 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("UnLockRegionPanel/Area/Attack");
         Player.Until("ChooseArmyPanel/UI");
         Picture("fight-army");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.ChooseArmy();
         Picture("fight-forecast");
-        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Tap(Driver.SendButton);
         Player.Wait(2);
         Picture("fight-march");
     }
@@ -208,7 +208,7 @@ public sealed class FightJourney : ServerJourney
                 Assert.Equal(due, men.Count(static man => man.IsStanding));
             }
             var shown = new List<Component>();
-            heads.ListBelow(shown, inactiveToo: false);
+            heads.ListBelow(shown);
             Assert.All(shown.OfType<FightTeamHead>(), one =>
                 Assert.DoesNotContain(shown.OfType<FightTeamHead>(), other =>
                     other != one && Covers(one.Position - other.Position)

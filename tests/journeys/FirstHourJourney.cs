@@ -6,12 +6,11 @@ using Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class FirstHourJourney : LongJourney
 {
-    const string Task = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
+    const string TaskButton = "MainPanel/LeftBottomPart/Tipper/TaskTips/Item1/bg";
     const string Founding = "CreatAlliancePanel/CreatPanel/";
     const string Chat = "ChatPanel/Right/Input/";
     const string Greeting = "Good day!";
     const int CastleLevel = 5;
-    const int Hour = 3600;
 
     /// <summary>The number of touches after which a task without any progress counts as a dead end.</summary>
     const int Patience = 60;
@@ -39,11 +38,11 @@ public sealed class FirstHourJourney : LongJourney
     Driver player = null!;
 
     static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
-    static TaskData? Now => Tasks.GetTasks(TaskKind.Main).FirstOrDefault();
-    static bool Done => Now?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+    static TaskData? CurrentTask => Tasks.GetTasks(TaskKind.Main).FirstOrDefault();
+    static bool IsTaskDone => CurrentTask?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
 
     /// <summary>The player's castle, armies, land and alliance, which must be the same after a restart.</summary>
-    static (int Castle, int Armies, int Fields, string Alliance) Have =>
+    static (int Castle, int Armies, int Fields, string Alliance) Progress =>
         (
             API.Role.MainCityLevel,
             API.DataService.Running<ArmyInfoService>()!.ArmyList.Count,
@@ -68,24 +67,10 @@ public sealed class FirstHourJourney : LongJourney
             Newcomer.Login(player);
             Newcomer.FoundCity(player, guided: true);
             var begun = player.Server!.Clock.Now;
-            for (var (at, tries) = ("", 0); API.Role.MainCityLevel < CastleLevel || !Done; tries++)
-            {
-                player.Wait(0.8);
-                var then = $"{Now?.TaskID} {Now?.TaskState}";
-                if (then != at)
-                {
-                    Journey.SavePicture($"first-hour-{Now?.TaskID}-{Now?.TaskState}");
-                    at = then;
-                    tries = 0;
-                }
-                if (tries == Patience)
-                    Journey.SavePicture("first-hour-dead-end");
-                Assert.True(tries < Patience, $"The player is stuck at task {at}");
-                GoOn();
-            }
+            FollowTasks();
             Assert.InRange(player.Server.Clock.Now - begun, 0, Hour);
             Assert.True(HasSpoken);
-            (had, task) = (Have, Now!.TaskID);
+            (had, task) = (Progress, CurrentTask!.TaskID);
             Assert.True(had is (CastleLevel, > 0, > 0, "Owls"), had.ToString());
         }
         using var again = Start();
@@ -94,7 +79,32 @@ public sealed class FirstHourJourney : LongJourney
             () => API.Scene?.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
             "The player did not come back"
         );
-        Assert.Equal((had, task, true), (Have, Now!.TaskID, Done));
+        Assert.Equal((had, task, true), (Progress, CurrentTask!.TaskID, IsTaskDone));
+    }
+
+    /// <summary>Plays until the castle is large enough, and the task that comes then is done.</summary>
+    void FollowTasks()
+    {
+        var taskState = "";
+        var touches = 0;
+        while (API.Role.MainCityLevel < CastleLevel || !IsTaskDone)
+        {
+            player.Wait(0.8);
+            var newTaskState = $"{CurrentTask?.TaskID}-{CurrentTask?.TaskState}";
+            if (newTaskState != taskState)
+            {
+                Journey.SavePicture("first-hour-" + newTaskState);
+                taskState = newTaskState;
+                touches = 0;
+            }
+            if (touches == Patience)
+            {
+                Journey.SavePicture("first-hour-dead-end");
+                Assert.Fail($"The player is stuck at task {taskState}");
+            }
+            GoOn();
+            touches++;
+        }
     }
 
     /// <summary>Makes one touch, or waits until some work is done.</summary>
@@ -115,20 +125,20 @@ public sealed class FirstHourJourney : LongJourney
             Write((Chat + "CInputField", Greeting), Chat + "SendBtn");
         else if (IsEmpty(Founding + "InputAlliance"))
             Write((Founding + "InputAlliance", "Owls"), Founding + "InputAbb", "OWL");
-        else if (Condition is { } missing)
+        else if (MissingCondition is { } missing)
         {
             Wait();
             Press(missing);
         }
         else if (
-            (!Done || SceneView.Find("MessagePanel") is not null)
+            (!IsTaskDone || SceneView.Find("MessagePanel") is not null)
             && Array.Exists(buttons, path => SceneView.Find(path) is { } button && Press(button))
         ) { }
-        else if (!Done && SceneView.Find("BuildFunctionPanel/Root") is { } menu)
-            Press(menu.Transform.Find(Function + "/Bg")!.Owner);
-        else if (!Done && Marked("NewHeroCardInfoPanel") is { } marked)
+        else if (!IsTaskDone && SceneView.Find("BuildFunctionPanel/Root") is { } menu)
+            Press(menu.Transform.Find(NeededButton + "/Bg")!.Owner);
+        else if (!IsTaskDone && ButtonWithRedPoint("NewHeroCardInfoPanel") is { } marked)
             Press(marked);
-        else if (!API.UIService.Back() && (Done || !Wait()) && SceneView.Find(Task) is { } task)
+        else if (!API.UIService.Back() && (IsTaskDone || !Wait()) && SceneView.Find(TaskButton) is { } task)
             Press(task);
     }
 
@@ -163,18 +173,18 @@ public sealed class FirstHourJourney : LongJourney
     // ---------- what the player sees
 
     /// <summary>The entry in a building's menu that the current task asks for.</summary>
-    static string Function =>
-        Tasks.GetTaskMainInfo(Now?.TaskID ?? 0)?.CriteriaType switch
+    static string NeededButton =>
+        Tasks.GetTaskMainInfo(CurrentTask?.TaskID ?? 0)?.CriteriaType switch
         {
-            TaskCriteria.Recruit => "Func_6_2",
-            TaskCriteria.Train => "Func_5_2",
-            TaskCriteria.Tax => "Func_8_2",
-            TaskCriteria.BuyInMarket => "Func_9_2",
-            _ => "Func_2_0",
+            TaskCriteria.Recruit => OpenPub,
+            TaskCriteria.Train => Train,
+            TaskCriteria.Tax => CollectTaxes,
+            TaskCriteria.BuyInMarket => OpenMarket,
+            _ => Upgrade,
         };
 
     /// <summary>The button that leads to something that the building needs first, if there is any.</summary>
-    static SceneObject? Condition =>
+    static SceneObject? MissingCondition =>
         SceneView.Find("MessagePanel") is not null
             ? null
             : Buttons("UpgradeBuildPanel")
@@ -183,14 +193,12 @@ public sealed class FirstHourJourney : LongJourney
                     && button.Transform.Parent!.Name.StartsWith("UpgradeItemCell", StringComparison.Ordinal)
                 );
 
-    static SceneObject? Marked(string window) =>
+    static SceneObject? ButtonWithRedPoint(string window) =>
         Buttons(window).FirstOrDefault(static button => button.Transform.Find("redpoint") is { Owner.Active: true });
 
     static IEnumerable<SceneObject> Buttons(string window)
     {
-        var parts = new List<Component>();
-        SceneView.Find(window)?.ListBelow(parts, inactiveToo: false);
-        return parts.OfType<Button>().Select(static button => button.Owner);
+        return PartsOf<Button>(window).Select(static button => button.Owner);
     }
 
     static bool IsEmpty(string field) =>

@@ -7,26 +7,15 @@ public sealed class ForecastJourney : ServerJourney
     public void A_nearly_empty_army_gets_a_warning()
     {
         BeginNewRole();
-        var map = WorldMapManager.Instance;
         Server.Arm("Anna", 3);
         var home = API.Role.MainCityPos;
-        var field = (
-            from x in Enumerable.Range(-9, 19)
-            from y in Enumerable.Range(-9, 19)
-            let tile = map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > 9
-            orderby x * x + y * y
-            select tile
-        ).First();
+        var field = FieldsAmong(TilesBesideCity((home.x, home.y))).First();
         Player.OpenTile(field.dataX, field.dataY);
         Player.TapCommand(TileCommand.Attack);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel");
         Picture("forecast");
-        Assert.Contains(
-            API.Text.GetUIString("UIChooseArmy32") + ": ",
-            SceneView.Tree(SceneView.Find("ChooseArmySurePanel")!)
-        );
+        Assert.Contains(API.Text.GetUIString("UIChooseArmy32") + ": ", ContentOf("ChooseArmySurePanel"));
 
         // When the player's only army is disbanded, there is none left to send.
         Server.Loop.Ask(() =>

@@ -3,7 +3,8 @@ public sealed class FortJourney : ServerJourney
 {
     static WorldMapManager Map => WorldMapManager.Instance;
 
-    void Touch(TileCommand command, IntVector2 place, string picture)
+    /// <summary>Opens the card of a tile, and clicks a command there.</summary>
+    void Order(TileCommand command, IntVector2 place, string picture)
     {
         Player.TapTile(place.x, place.y);
         Player.Until(Driver.CommandButton(command));
@@ -12,39 +13,30 @@ public sealed class FortJourney : ServerJourney
     }
 
     /// <summary>Founds an alliance that is able to build. Anna leads it, and Bert is a member.</summary>
-    TestClient Gather()
+    TestClient FoundAlliance()
     {
         BeginNewRole();
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now);
+            var owls = Server.FoundAlliance("Owls", "Anna");
             Alliances.Join(owls, Server.Player("Bert"), Server.Clock.Now);
             (owls.Orders, owls.Level) = (40, 3);
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(Anna, kind, 50_000);
+            Anna.GiveResources(50_000);
             return owls;
         });
-        Player.Until(
-            static () => API.Role.GuildName == "Owls",
-            "The client was not told about the player's new alliance"
-        );
+        UntilMemberOf("Owls");
         return bert;
     }
 
     /// <summary>Orders the first kind of building that is allowed at the place.</summary>
-    void Order(IntVector2 place, string picture)
+    void OrderBuilding(IntVector2 place, string picture)
     {
-        Touch(TileCommand.BuildFortHere, place, $"{picture}-site");
+        Order(TileCommand.BuildFortHere, place, $"{picture}-site");
         Player.Until("AllianceBuildLoopScrollItem/BG");
         Picture($"{picture}-kinds");
         Hand.Tap(
-            SceneView
-                .Find("AllianceBuildPanel/UI/ShowList/ScrollRect")!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<AllianceBuildLoopScrollItem>()
-                .First()
-                .GetChild("BG")!
+            CellsOf<AllianceBuildLoopScrollItem>("AllianceBuildPanel/UI/ShowList/ScrollRect").First().GetChild("BG")!
         );
         Player.Until("AllianceBuildUPanel/CanLevel/BuildBtn");
         Picture($"{picture}-needs");
@@ -60,8 +52,7 @@ public sealed class FortJourney : ServerJourney
     [Fact]
     public void At_sea_an_alliance_builds_a_fort_of_its_own_kind()
     {
-        const int seaFort = 117;
-        using var bert = Gather();
+        using var bert = FoundAlliance();
         var home = API.Role.MainCityPos;
         var realm = Server.Places.Realm!;
         const int step = 20;
@@ -72,22 +63,21 @@ public sealed class FortJourney : ServerJourney
             let site = new IntVector2(step * x, step * y)
             orderby IntVector2.Distance(home, site)
             where
-                Enumerable
-                    .Range(0, 25)
-                    .All(at => RealmPage.GroundAt(realm, site.x - 2 + at % 5, site.y - 2 + at / 5) == Ground.DeepSea)
+                TilesAround((site.x, site.y), radius: 2)
+                    .All(tile => RealmPage.GroundAt(realm, tile.X, tile.Y) == Ground.DeepSea)
             select site
         ).First();
         var province = Server.Places.AreaAt(place.x, place.y).Province;
         Server.Loop.Ask(() => Anna.Role.ExploredProvinces.Add(new() { AreaId = province }));
         Player.ShowTile(place.x, place.y);
-        Order(place, "seafort");
+        OrderBuilding(place, "seafort");
         Player.Until(
-            () => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: (CityType)seaFort },
+            () => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: CityType.CONF_CITY_TYPE_SEA_FORT },
             "The building site does not show"
         );
         Player.SkipTime(TimeSpan.FromMinutes(200));
         Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
-        Touch(TileCommand.ViewFort, place, "seafort-done");
+        Order(TileCommand.ViewFort, place, "seafort-done");
         Player.Until("AllianceFortMain/BtnLog");
         Picture("seafort-within");
     }
@@ -95,7 +85,7 @@ public sealed class FortJourney : ServerJourney
     [Fact]
     public void An_officer_starts_the_effect_of_a_war_fort()
     {
-        using var bert = Gather();
+        using var bert = FoundAlliance();
         var home = API.Role.MainCityPos;
         var place = new IntVector2(home.x + 5, home.y + 5);
         Server.Loop.Ask(() =>
@@ -122,16 +112,12 @@ public sealed class FortJourney : ServerJourney
     [Fact]
     public void A_fort_is_built_and_armies_march_from_it_together()
     {
-        using var bert = Gather();
+        using var bert = FoundAlliance();
         Player.Wait(2);
         var home = API.Role.MainCityPos;
-        var place = (
-            from x in Enumerable.Range(-9, 19)
-            from y in Enumerable.Range(-9, 19)
-            where BuildSite.FortRefusal(home.x + x, home.y + y, WorldMapManager.GetSiteTile) is null
-            orderby x * x + y * y
-            select new IntVector2(home.x + x, home.y + y)
-        ).First();
+        var place = TilesAround((home.x, home.y))
+            .Select(static tile => new IntVector2(tile.X, tile.Y))
+            .First(static tile => BuildSite.FortRefusal(tile.x, tile.y, WorldMapManager.GetSiteTile) is null);
         Player.ShowTile(place.x, place.y);
 
         BuildTheFort(place);
@@ -150,11 +136,11 @@ public sealed class FortJourney : ServerJourney
 
     void BuildTheFort(IntVector2 place)
     {
-        Order(place, "fort");
+        OrderBuilding(place, "fort");
         Player.Wait(2);
         Picture("fort-begun");
 
-        Touch(TileCommand.HelpBuildFort, place, "fort-help");
+        Order(TileCommand.HelpBuildFort, place, "fort-help");
         Player.SendArmy();
         Player.SkipTime(TimeSpan.FromMinutes(2));
         Player.Wait(3);
@@ -168,7 +154,7 @@ public sealed class FortJourney : ServerJourney
     /// <summary>Moves the player's army and Bert's into the fort.</summary>
     void MoveIn(IntVector2 place)
     {
-        Touch(TileCommand.MoveIn, place, "fort-done");
+        Order(TileCommand.MoveIn, place, "fort-done");
         Player.SendArmy();
         Server.Loop.Ask(() =>
         {
@@ -180,11 +166,8 @@ public sealed class FortJourney : ServerJourney
             () => API.DataService.Running<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
             "The army did not move into the fort"
         );
-        Touch(TileCommand.ViewFort, place, "fort-tile");
-        Player.Until(
-            () => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2,
-            "The armies in the fort don't show"
-        );
+        Order(TileCommand.ViewFort, place, "fort-tile");
+        Player.Until(() => CountArmies() == 2, "The armies in the fort don't show");
         Assert.Null(SceneView.Find("RedeployPanel"));
         Picture("fort-within");
     }
@@ -215,10 +198,7 @@ public sealed class FortJourney : ServerJourney
     void ReadAboutNewGoods(IntVector2 place)
     {
         Server.Loop.Ask(() => Forts.Add(Forts.At(Server.World, place.x, place.y)!, Purse.Kinds, 77));
-        Player.Until(
-            static () => SceneView.Tree(SceneView.Find("AllianceFortMain/TopInfo")!).Contains("77"),
-            "Goods that others brought don't show"
-        );
+        Player.Until(static () => Shows("AllianceFortMain/TopInfo", "77"), "Goods that others brought don't show");
         Player.Tap("AllianceFortMain/BtnLog");
         Player.Until("AlliaLogCell");
         Picture("fort-log");
@@ -235,33 +215,23 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-raise");
         Player.Tap("FortUpgradePanel/CanLevel/CButton");
         Player.Until(
-            static () =>
-                SceneView.Find("SystemTipsPanel/Lines") is { } lines
-                && SceneView.Tree(lines).Contains("Armies can carry them there"),
+            static () => Shows("SystemTipsPanel/Lines", "Armies can carry them there"),
             "The player was not told how to fill the fort's stores"
         );
         // The work ends while the window is open. The window must then show the next price before the next level can be
         // ordered.
         Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!.WorkEnds = Server.Clock.Now + 5);
-        Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The work doesn't show");
-        Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
-        Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "/ 50k"));
+        Player.Until(static () => UpgradeShows("CanLevel/CButton", "Stop"), "The work doesn't show");
+        Player.Until(static () => !UpgradeShows("CanLevel/CButton", "Stop"), "The work has no end");
+        Assert.True(UpgradeShows("NameLevel", "level 2") && UpgradeShows("CanLevel/LoopScrollRect", "/ 50k"));
         Player.CloseAllWindows();
     }
 
     void MarchTogether(IntVector2 home)
     {
-        var field = (
-            from x in Enumerable.Range(-9, 19)
-            from y in Enumerable.Range(-9, 19)
-            let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where
-                tile?.resId is > 0 and <= Purse.Kinds
-                && x * x + y * y > 9
-                && Map.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY) is null
-            orderby tile.resLevel
-            select tile
-        ).First();
+        var field = FieldsAmong(TilesBesideCity((home.x, home.y)))
+            .Where(static tile => Map.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY) is null)
+            .MinBy(static tile => tile.resLevel)!;
         API.UIService.Open<ChooseFortPanelService>(
             new ChooseFortPanelService.Arguments(new(field.dataX, field.dataY), MarchType.PURPOSE_TYPE_FIGHT, "Field")
         );
@@ -285,14 +255,11 @@ public sealed class FortJourney : ServerJourney
     void GuardTheFortInWar(IntVector2 place)
     {
         // In the era of war, armies can guard the fort, and all who live nearby can defend it together.
-        Server.Loop.Ask(() =>
-        {
-            Eras.Begin(Server.World, 3, Server.Clock.Now);
-            return Anna.Role.Level = 20;
-        });
+        BeginEra(EraIndex.ERA_INDEX_KINGDOM);
+        Server.Loop.Ask(() => Anna.Role.Level = 20);
         API.DataService.Running<WorldTrendDataService>()!.QueryTrendInfo();
         Player.Until(
-            static () => (int)API.DataService.Running<WorldTrendDataService>()!.CurAgeId == 3,
+            static () => API.DataService.Running<WorldTrendDataService>()!.CurAgeId == EraIndex.ERA_INDEX_KINGDOM,
             "The era did not begin"
         );
         API.GoToTools.GoToTile(place, touch: true);
@@ -301,10 +268,8 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-in-war");
     }
 
-    static bool Reads(string part, string text) =>
-        SceneView.Tree(SceneView.Find("FortUpgradePanel/" + part)!).Contains(text, StringComparison.Ordinal);
+    static bool UpgradeShows(string part, string text) => Shows("FortUpgradePanel/" + part, text);
 
-    static int Cells(string list) =>
-        SceneView.Find(list)?.Get<LoopVerticalScrollRect>()?.GetAllScrollBase<AllianceFortArmyLoopScrollItem>().Count()
-        ?? 0;
+    static int CountArmies() =>
+        PartsOf<AllianceFortArmyLoopScrollItem>("AllianceFortMain/Army/LoopVerticalScrollRect").Count;
 }

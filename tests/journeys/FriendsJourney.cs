@@ -50,7 +50,7 @@ public sealed class FriendsJourney : ServerJourney
         // New lords can only write to friends, and are told so before they write.
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
-        Assert.Equal("Below prestige level 3 you can only write to friends.", Widgets.TextOf(FriendsOnlyHint));
+        Assert.Equal("Below prestige level 3 you can only write to friends.", TextOf(FriendsOnlyHint));
         Player.Do("key escape");
         Player.UntilGone("WriteMailPanel");
     }
@@ -58,7 +58,7 @@ public sealed class FriendsJourney : ServerJourney
     void AcceptBertAndRefuseCarl()
     {
         // Carl's request takes the place of Bert's, and the second half of a double-click must not accept it.
-        Hand.TapTwice(Widgets.CellsOf<FriendApplyCell>("FriendsPanel/Frame/Requests")[0].GetChild("Item/BtnConfirm")!);
+        Hand.TapTwice(CellsOf<FriendApplyCell>("FriendsPanel/Frame/Requests")[0].GetChild("Item/BtnConfirm")!);
         Player.Until(() => Friends.ContainsFriend("Bert"), "Bert did not become a friend");
         Assert.Equal("Carl", Assert.Single(Friends.ApplyFriendsData).playerName);
         Player.Tap("FriendApplyCell/Item/BtnRefuse");
@@ -69,15 +69,12 @@ public sealed class FriendsJourney : ServerJourney
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
         Player.Type("Bert");
-        Assert.Equal("", Widgets.TextOf(FriendsOnlyHint));
+        Assert.Equal("", TextOf(FriendsOnlyHint));
         // The hint must follow when Bert stops being a friend, and when he becomes one again.
         SetFriends(false);
-        Player.Until(() => Widgets.TextOf(FriendsOnlyHint) != "", "The window still takes Bert for a friend");
+        Player.Until(() => TextOf(FriendsOnlyHint) != "", "The window still takes Bert for a friend");
         SetFriends(true);
-        Player.Until(
-            () => Widgets.TextOf(FriendsOnlyHint) == "",
-            "The window does not know that Bert is a friend again"
-        );
+        Player.Until(() => TextOf(FriendsOnlyHint) == "", "The window does not know that Bert is a friend again");
         Player.Tap("WriteMailPanel/Sheet/BtnClose");
         Player.UntilGone("WriteMailPanel");
     }
@@ -114,11 +111,10 @@ public sealed class FriendsJourney : ServerJourney
     void SetFriends(bool areFriends) =>
         Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
             var bert = Server.Player("Bert");
             if (areFriends)
-                Acquaintances.Add(anna.Role.Friends, bert);
+                Acquaintances.Add(Anna.Role.Friends, bert);
             else
-                Acquaintances.Remove(anna.Role.Friends, bert);
+                Acquaintances.Remove(Anna.Role.Friends, bert);
         });
 }

@@ -55,8 +55,7 @@ public sealed class FullWindowsJourney : ServerJourney
     IEnumerable<SceneObject> Pages(string window)
     {
         yield return SceneView.Find(window)!;
-        var tabs = new List<CToggle>();
-        SceneView.Find(window)?.ListBelow(tabs, inactiveToo: false);
+        var tabs = PartsOf<CToggle>(window);
         foreach (var tab in tabs.Where(static tab => tab is { isOn: false, Interactable: true, group: not null }))
         {
             // Skip a tab that is scrolled out of view, or that another tab has removed.
@@ -79,7 +78,7 @@ public sealed class FullWindowsJourney : ServerJourney
         const int notches = 60;
         const int mostPages = 10;
         var lists = new List<ScrollView>();
-        window.ListBelow(lists, inactiveToo: false);
+        window.ListBelow(lists);
         lists.Reverse();
         foreach (var list in lists)
         {

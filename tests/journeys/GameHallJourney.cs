@@ -15,8 +15,8 @@ sealed class GameHall : IPartner, ICashier, IDisposable
     const string Pay = "PAY7";
     static readonly PartnerAccount anna = new("Anna", 7);
 
-    readonly HttpListener door = new();
-    readonly BlockingCollection<string> heard = [];
+    readonly HttpListener listener = new();
+    readonly BlockingCollection<string> received = [];
     readonly int port;
     volatile WebSocket? game;
 
@@ -24,13 +24,13 @@ sealed class GameHall : IPartner, ICashier, IDisposable
 
     public GameHall()
     {
-        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, port: 0))
         {
             free.Start();
             port = ((IPEndPoint)free.LocalEndpoint).Port;
         }
-        door.Prefixes.Add($"http://localhost:{port}/websocket/");
-        door.Start();
+        listener.Prefixes.Add($"http://localhost:{port}/websocket/");
+        listener.Start();
         _ = Listen();
     }
 
@@ -41,26 +41,26 @@ sealed class GameHall : IPartner, ICashier, IDisposable
     {
         try
         {
-            game = (await (await door.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+            game = (await (await listener.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
             var message = new byte[10_000];
             while (await game.ReceiveAsync(message, default) is { MessageType: WebSocketMessageType.Text } part)
-                heard.Add(Encoding.UTF8.GetString(message, 0, part.Count));
+                received.Add(Encoding.UTF8.GetString(message, 0, part.Count));
         }
         catch (Exception e) when (e is HttpListenerException or WebSocketException or ObjectDisposedException) { }
     }
 
-    public void Say(string message) =>
+    public void Send(string message) =>
         game!.SendAsync(Encoding.UTF8.GetBytes(message), WebSocketMessageType.Text, true, default).Wait();
 
-    public void Hang() =>
+    public void CloseConnection() =>
         game!.CloseOutputAsync(WebSocketCloseStatus.EndpointUnavailable, "The hall closes.", default).Wait();
 
     /// <summary>
     /// Returns the game's next message, which must be this command. Its arguments are a JSON text inside of the JSON.
     /// </summary>
-    public JsonNode Hear(string command)
+    public JsonNode Receive(string command)
     {
-        Assert.True(heard.TryTake(out var message, 10_000), $"The game did not send {command}");
+        Assert.True(received.TryTake(out var message, 10_000), $"The game did not send {command}");
         var said = JsonNode.Parse(message)!;
         Assert.Equal(command, (string?)said["cmd"]);
         return said["param"] is { } text ? JsonNode.Parse(Uri.UnescapeDataString((string)text!))! : said;
@@ -75,7 +75,7 @@ sealed class GameHall : IPartner, ICashier, IDisposable
     public Task<string?> HallOrder(HallLogin player, IReadOnlyDictionary<string, string> product) =>
         Task.FromResult<string?>($$"""{"ret":"0","token":"ORDER1","url_params":"/goods/{{product["ProductID"]}}"}""");
 
-    public void Dispose() => door.Close();
+    public void Dispose() => listener.Close();
 }
 
 /// <summary>A player comes from the game hall, becomes a member, takes the gifts, buys something, and leaves.</summary>
@@ -134,7 +134,7 @@ public sealed class GameHallJourney : ServerJourney
 
         API.Quit();
         Player.Wait(0.1);
-        hall.Hear("game_exit");
+        hall.Receive("game_exit");
         Assert.True(GameLoop.Ended);
     }
 
@@ -144,43 +144,43 @@ public sealed class GameHallJourney : ServerJourney
         Player.Until("BlueDiamondWelfarePanel/" + Rows);
         Picture("hall-stranger");
         Player.Tap("BlueDiamondWelfarePanel/FF/Page");
-        Assert.Equal("VIP", (string?)hall.Hear("open_web")["caption"]);
+        Assert.Equal("VIP", (string?)hall.Receive("open_web")["caption"]);
         Player.Tap("BlueDiamondWelfarePanel/FF/Join");
-        var wish = hall.Hear("buy_vip");
+        var wish = hall.Receive("buy_vip");
         Assert.Equal(("openVip", "Anna"), ((string?)wish["action"], (string?)wish["openid"]));
 
         // The player has paid on the hall's page, and closes it.
         hall.Membership = new(Level: 2, Luxury: true);
-        hall.Say("""{"cmd":"buy_vip_close"}""");
+        hall.Send("""{"cmd":"buy_vip_close"}""");
         Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_Noob), "The player did not become a member");
     }
 
     void TakeTheMembersGifts()
     {
-        TakeAll("BlueDiamondWelfarePanel", "Welcome", RedPointType.BD_Noob, 1);
+        TakeAll("BlueDiamondWelfarePanel", "Welcome", RedPointType.BD_Noob, gifts: 1);
         // One gift can't be taken, because it is for members who pay by the year.
-        TakeAll("BlueDiamondWelfarePanel", "Daily", RedPointType.BD_DiaryGift, 2);
+        TakeAll("BlueDiamondWelfarePanel", "Daily", RedPointType.BD_DiaryGift, gifts: 2);
         Picture("hall-daily");
-        TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, 2);
+        TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, gifts: 2);
         Player.CloseAllWindows();
     }
 
     /// <summary>Takes the gifts that all players from the hall get.</summary>
     void TakeThePlayersGifts()
     {
-        StaysTrue("QQWelfarePanel", static () => API.UIService.Open<QQWelfarePanelService>(), static () => { });
+        StaysTrue("QQWelfarePanel", static () => API.UIService.Open<QQWelfarePanelService>());
         Player.Tap(Hud + "QQWelfare");
         Player.Until("QQWelfarePanel/" + Rows);
-        TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
-        TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
+        TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, gifts: 1);
+        TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, gifts: 1);
         // If the window is open at midnight, the player can take the next day's gift without opening it again.
         Player.SkipTime(TimeSpan.FromDays(1));
         Player.Until(
             static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
             "The next day's gift did not come"
         );
-        TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
-        TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 2);
+        TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, gifts: 1);
+        TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, gifts: 2);
         Player.CloseAllWindows();
     }
 
@@ -192,7 +192,7 @@ public sealed class GameHallJourney : ServerJourney
         var silverBefore = API.DataService.Running<CapitalService>()!.Silver;
         Player.Tap("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell/imgItemBg");
         Player.Wait(1);
-        Assert.Equal("/goods/silver.1", (string?)hall.Hear("pay")["goodstokenurl"]);
+        Assert.Equal("/goods/silver.1", (string?)hall.Receive("pay")["goodstokenurl"]);
         Assert.True(Server.Paid("ORDER1", "silver.1"));
         Player.Until(
             () => API.DataService.Running<CapitalService>()!.Silver == silverBefore + 500,
@@ -233,10 +233,10 @@ public sealed class GameHallJourney : ServerJourney
                 """{"cmd":"bring_to_top"}""",
             }
         )
-            hall.Say(nonsense);
+            hall.Send(nonsense);
         Player.Wait(1);
         Expect("The hall closes.");
-        hall.Hang();
+        hall.CloseConnection();
         // The connection ends in real time, while the game's own time can pass faster.
         for (var end = Environment.TickCount64 + 10_000; Player.TakeError() is null; Player.RunFrame())
             Assert.True(Environment.TickCount64 < end, "The game did not notice that the hall is gone");
@@ -246,15 +246,14 @@ public sealed class GameHallJourney : ServerJourney
         Player.Until(static () => GameLoop.Ended, "The game did not end");
     }
 
-    void TakeAll(string window, string page, RedPointType point, int count)
+    void TakeAll(string window, string page, RedPointType point, int gifts)
     {
         Player.Tap($"{window}/FF/Menu/{page}");
         Player.Wait(0.5);
         Assert.True(API.RedPoint.GetRedResult(point), $"The red point {point} is missing");
-        for (var taken = 0; taken < count; taken++)
+        for (var taken = 0; taken < gifts; taken++)
         {
-            var buttons = new List<CButton>();
-            SceneView.Find(window + "/FF/Scroll")!.ListBelow(buttons, inactiveToo: false);
+            var buttons = PartsOf<CButton>(window + "/FF/Scroll");
             Hand.Tap(buttons.First(static button => button.Owner.Name == "BtnGet" && button.Interactable).Owner);
             Player.Until("RewardPanel");
             Player.UntilGone("RewardPanel");

@@ -1,11 +1,10 @@
+using System.Numerics;
+
 /// <summary>
 /// The pages of events and gifts: rewards, treasures of the day, wheels of fortune, exchanges and names.
 /// </summary>
 public sealed class GiftsJourney : ServerJourney
 {
-    const int Copper = 1;
-    const int Silver = 2;
-
     // The menu of the welfare window, and the places of two pages in it.
     const string WelfareMenu = "WelfarePanel/Left/LeftScroll";
     const int ItemExchange = 1;
@@ -13,11 +12,7 @@ public sealed class GiftsJourney : ServerJourney
 
     const string Ticket = "Packet001";
 
-    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Anna));
-
-    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Anna));
-
-    long Money(int kind) => Ask(player => Purse.Money(player, kind).Value);
+    long Money(int kind) => Server.Loop.Ask(() => Purse.Money(Anna, kind).Value);
 
     [Fact]
     public void Treasures_can_be_shuffled_and_activities_bring_rewards()
@@ -53,18 +48,18 @@ public sealed class GiftsJourney : ServerJourney
         // The player has taken a share of the great treasure. Scouts find another one, which costs alliance orders and
         // copper.
         const string order = "AllianceOrder";
-        var vault = Ask(player =>
+        var vault = Server.Loop.Ask(() =>
         {
-            global::Server.Holdings.Bag.Add(player, order, 6);
-            Purse.GiveMoney(player, Copper, 5000);
+            Bag.Add(Anna, order, 6);
+            Purse.GiveMoney(Anna, Purse.Copper, 5000);
             var great = Server.World.Only<FrontierPiece>().Treasures.Single(static row => row.Level == 0);
-            great.Taken = player.Uid + ",";
+            great.Taken = Anna.Uid + ",";
             return great;
         });
         API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.GreatTreasures);
         Player.Tap("BigTreasurePart/BtnSearch");
         Player.Tap("BigTreasureSearchPanel/sure");
-        Player.Until(() => Bag(order) == 1, "The scouts did not set out");
+        Player.Until(() => CountOf(order) == 1, "The scouts did not set out");
         Assert.Equal("", Server.Loop.Ask(() => vault.Taken));
         Picture("treasure-found");
         Player.Do("key escape");
@@ -76,10 +71,10 @@ public sealed class GiftsJourney : ServerJourney
         API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.WeeklyShop);
         Player.Until("WeeklyOfferCell/BtnBuy");
         Picture("stall");
-        var silver = Money(Silver);
+        var silver = Money(Purse.Silver);
         Player.TapCell("OperationActivityPanel/LimitShopPart/LoopVerticalScrollRect", 0, "BtnBuy");
         Player.AnswerMessage("Yes");
-        Player.Until(() => Money(Silver) == silver - 104, "Nothing was bought");
+        Player.Until(() => Money(Purse.Silver) == silver - 104, "Nothing was bought");
         Player.Wait(3);
         Picture("stall-sold");
     }
@@ -87,23 +82,23 @@ public sealed class GiftsJourney : ServerJourney
     void TakeARewardJustBeforeAReconnect()
     {
         // After a reconnect, the player must still have the reward, and only once.
-        Ask(player =>
+        Server.Loop.Ask(() =>
         {
             for (var i = 0; i < 3; i++)
-                Server.Events.Tell(player, global::Server.GameEvent.FightWon);
+                Server.Events.Tell(Anna, GameEvent.FightWon);
         });
         Player.Wait(1);
         API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.FightsWon);
         Player.Until("ActivityMenuLoopScrollItem/BtnActivity/imgSelected");
         Player.Until("ActivityDetailLoopScrollItem/BtnGo");
         Picture("activity");
-        var copper = Money(Copper);
+        var copper = Money(Purse.Copper);
         Player.TapCell("OperationActivityPanel/RightTop/RightScroll", 0, "BtnGo");
-        Player.Until(() => Money(Copper) == copper + 1000, "The reward did not arrive");
+        Player.Until(() => Money(Purse.Copper) == copper + 1000, "The reward did not arrive");
         Player.Cut();
         Player.Wait(2);
         Picture("activity-taken");
-        Assert.Equal(copper + 1000, Money(Copper));
+        Assert.Equal(copper + 1000, Money(Purse.Copper));
     }
 
     /// <summary>The wheel turns for a Ticket, and then for silver. The needle must stop at the prize.</summary>
@@ -111,10 +106,10 @@ public sealed class GiftsJourney : ServerJourney
     public void A_wheel_turns_for_a_ticket_and_for_silver()
     {
         BeginNewRole();
-        Ask(player =>
+        Server.Loop.Ask(() =>
         {
-            global::Server.Holdings.Bag.Add(player, Ticket, 1 - global::Server.Holdings.Bag.Count(player, Ticket));
-            Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Value);
+            Bag.Add(Anna, Ticket, 1 - Bag.Count(Anna, Ticket));
+            Purse.GiveMoney(Anna, Purse.Silver, 100 - Purse.Money(Anna, Purse.Silver).Value);
         });
         Player.Wait(2);
         OpenTheWheelAndLookAtAPrize();
@@ -143,24 +138,25 @@ public sealed class GiftsJourney : ServerJourney
     /// <summary>The needle must stop at the prize that the server has chosen.</summary>
     void TurnTheWheelForATicket()
     {
+        const int placeIndex = 7; // the position in the message
         var place = -1;
-        void Hear(VarStore args) => place = args.GetInt(7);
+        void Hear(VarStore message) => place = message.GetInt(placeIndex);
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
         Player.Tap("Wheel/Page/BtnGo");
-        Player.Until(() => Bag(Ticket) == 0, "No ticket was spent");
+        Player.Until(() => CountOf(Ticket) == 0, "No ticket was spent");
         Player.Wait(5);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
         var needle = SceneView.Find("Wheel/Circle/Arrow")!.Transform;
         var prize = SceneView.Find($"Wheel/Circle/Item{place + 1}")!.Transform;
         Assert.True(
-            System.Numerics.Vector3.Dot(
-                System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitY, needle.Rotation),
-                System.Numerics.Vector3.Normalize(prize.Position - needle.Position)
+            Vector3.Dot(
+                Vector3.Transform(Vector3.UnitY, needle.Rotation),
+                Vector3.Normalize(prize.Position - needle.Position)
             ) > 0.99f,
             $"The needle misses place {place}"
         );
         Player.UntilGone("RewardPanel");
-        PutHeroAside();
+        CloseHeroCard();
         Picture("wheel-rests");
     }
 
@@ -170,63 +166,64 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until("Wheel/Page/BuyLastNum");
         Player.Tap("Wheel/Page/BtnGo");
         Player.Wait(1);
-        Assert.Equal(0, Ask(static player => player.Role.LotteryPurchases.Count)); // a question comes first
+        Assert.Equal(0, Server.Loop.Ask(() => Anna.Role.LotteryPurchases.Count)); // a question comes first
         Player.AnswerMessage("Yes");
-        Player.Until(() => Ask(static player => player.Role.LotteryPurchases.Count) == 1, "No draw was bought");
+        Player.Until(() => Server.Loop.Ask(() => Anna.Role.LotteryPurchases.Count) == 1, "No draw was bought");
         Player.Cut();
         Player.Wait(2);
-        Assert.Equal(1, Ask(static player => player.Role.LotteryPurchases.Single().Times));
+        Assert.Equal(1, Server.Loop.Ask(() => Anna.Role.LotteryPurchases.Single().Times));
         Picture("wheel-back");
     }
 
     void TurnUntilStopped()
     {
         // With many tickets, the wheel keeps turning by itself until the player stops it.
-        Ask(player => global::Server.Holdings.Bag.Add(player, Ticket, 120));
+        Server.Loop.Ask(() => Bag.Add(Anna, Ticket, 120));
         Player.Until("Wheel/Page/AutoBtnGo");
         Player.Wait(5);
-        PutHeroAside();
+        CloseHeroCard();
         Player.Tap("Wheel/Page/AutoBtnGo");
         Player.AnswerMessage("Yes");
-        Player.Until(() => Bag(Ticket) < 117, "The wheel did not keep turning");
+        Player.Until(() => CountOf(Ticket) < 117, "The wheel did not keep turning");
         Picture("wheel-goes-on");
         Player.Tap("Wheel/Circle/Skip");
         Player.Wait(1);
-        var left = Bag(Ticket);
+        var left = CountOf(Ticket);
         Player.Wait(5);
-        Assert.Equal(left, Bag(Ticket));
+        Assert.Equal(left, CountOf(Ticket));
     }
 
     void UseUpTheTicketsAndBuyDraws()
     {
         // The wheel uses up the tickets, and buys no turns after the last one. Without any Ticket, it first tells the
         // price of the turns.
-        Ask(player =>
+        Server.Loop.Ask(() =>
         {
-            global::Server.Holdings.Bag.Take(player, Ticket, global::Server.Holdings.Bag.Count(player, Ticket) - 2);
-            Purse.GiveMoney(player, Silver, 6000);
+            Bag.Take(Anna, Ticket, Bag.Count(Anna, Ticket) - 2);
+            Purse.GiveMoney(Anna, Purse.Silver, 6000);
         });
-        PutHeroAside();
-        Many();
-        Player.Until(() => Bag(Ticket) == 0, "The wheel stopped before all tickets were spent");
+        CloseHeroCard();
+        TurnManyTimes();
+        Player.Until(() => CountOf(Ticket) == 0, "The wheel stopped before all tickets were spent");
         Player.Wait(6);
-        PutHeroAside();
-        Assert.Equal(1, Ask(Bought));
-        Many();
-        Player.Until(() => Ask(Bought) == 5, "The draws were not bought");
+        CloseHeroCard();
+        Assert.Equal(1, Server.Loop.Ask(() => Bought(Anna)));
+        TurnManyTimes();
+        Player.Until(() => Server.Loop.Ask(() => Bought(Anna)) == 5, "The draws were not bought");
     }
 
     static int Bought(Server.World.Player player) => player.Role.LotteryPurchases.Single().Times;
 
-    void Many()
+    /// <summary>Lets the wheel turn until all tickets are used, or buys several turns.</summary>
+    void TurnManyTimes()
     {
         Player.Tap("Wheel/Page/AutoBtnGo");
-        Picture($"wheel-many-{Bag(Ticket)}");
+        Picture($"wheel-many-{CountOf(Ticket)}");
         Player.AnswerMessage("Yes");
     }
 
-    // Closes the window of a hero, in case the wheel has brought one.
-    void PutHeroAside()
+    /// <summary>Closes the window of a hero, in case the wheel has brought one.</summary>
+    void CloseHeroCard()
     {
         if (SceneView.Find("GetHeroCradPanel") is null)
             return;
@@ -242,10 +239,10 @@ public sealed class GiftsJourney : ServerJourney
     public void Gifts_can_be_collected_in_the_welfare_window()
     {
         BeginNewRole();
-        Ask(player =>
+        Server.Loop.Ask(() =>
         {
             for (var i = 0; i < 5; i++)
-                Server.Events.Tell(player, global::Server.GameEvent.Recruited, "Hero3001");
+                Server.Events.Tell(Anna, GameEvent.Recruited, "Hero3001");
         });
         Player.Wait(2);
         TakeThePackForHeroes();
@@ -259,7 +256,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until("HeroWelfareLoopScrollItem/BtnGo");
         Picture("gifts-heroes");
         Player.TapCell("WelfarePanel/HeroWelfare/LoopVerticalScrollRect", 0, "BtnGo");
-        Player.Until(() => Bag("HeroPacket") == 1, "The pack did not arrive");
+        Player.Until(() => CountOf("HeroPacket") == 1, "The pack did not arrive");
         Player.Wait(3);
         Picture("gifts-heroes-taken");
     }
@@ -269,9 +266,9 @@ public sealed class GiftsJourney : ServerJourney
         Player.TapCell(WelfareMenu, ItemExchange, "BtnActivity");
         Player.Until("ItemExchangeScrollItem/BtnBuy");
         Picture("gifts-exchange");
-        var copper = Money(Copper);
+        var copper = Money(Purse.Copper);
         Player.TapCell("WelfarePanel/ItemExchange/Scroll", 0, "BtnBuy");
-        Player.Until(() => Money(Copper) == copper + 1000, "Nothing was exchanged");
+        Player.Until(() => Money(Purse.Copper) == copper + 1000, "Nothing was exchanged");
         Player.Wait(3);
     }
 
@@ -283,7 +280,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Type("FirstBread");
         Picture("gifts-word");
         Player.Tap("CDKExchange/BtnGet");
-        Player.Until(() => Ask(static player => Mails.Box(player).Count) == 2, "The letter did not arrive");
+        Player.Until(() => Server.Loop.Ask(() => Mails.Box(Anna).Count) == 2, "The letter did not arrive");
         Picture("gifts-word-said");
     }
 
@@ -294,10 +291,10 @@ public sealed class GiftsJourney : ServerJourney
     public void A_name_is_changed_once()
     {
         BeginNewRole();
-        Ask(anna =>
+        Server.Loop.Ask(() =>
         {
             Newcomer.EnsurePlayer(Server, "bert", "Bert");
-            return Server.Player("Bert").Role.Contacts.Add(new() { PlayerUid = anna.Uid, PlayerName = anna.Name });
+            return Server.Player("Bert").Role.Contacts.Add(new() { PlayerUid = Anna.Uid, PlayerName = Anna.Name });
         });
         Player.Wait(2);
         API.UIService.Open<OperationActivityService>();
@@ -320,26 +317,26 @@ public sealed class GiftsJourney : ServerJourney
     public void Growing_armies_are_rewarded()
     {
         BeginNewRole();
-        Ask(player =>
+        Server.Loop.Ask(() =>
         {
-            var army = Armies.Led(player).Single();
-            foreach (var hero in Armies.HeroesOf(player, army))
+            var army = Armies.Led(Anna).Single();
+            foreach (var hero in Armies.HeroesOf(Anna, army))
                 hero.SoldierCount = 450;
-            Armies.UpdateTotals(player, army);
+            Armies.UpdateTotals(Anna, army);
         });
         Server.Clock.Advance(1);
         Player.Wait(2);
         Player.Tap("ArmyCntButton");
         Player.Until("ArmyCntActivityPanel/ArmyPart/LoopVerticalScrollRect/Content/ArmyStageItem/Get");
         Picture("muster");
-        var copper = Money(Copper);
+        var copper = Money(Purse.Copper);
         Player.TapCell("ArmyCntActivityPanel/ArmyPart/LoopVerticalScrollRect", 0, "Get");
-        Player.Until(() => Money(Copper) == copper + 250, "The reward did not arrive");
+        Player.Until(() => Money(Purse.Copper) == copper + 250, "The reward did not arrive");
         Player.Wait(3);
         Picture("muster-taken");
     }
 
-    int Bag(string item) => Ask(player => global::Server.Holdings.Bag.Count(player, item));
+    int CountOf(string item) => Server.Loop.Ask(() => Bag.Count(Anna, item));
 
     string Places() =>
         Server.Loop.Ask(() =>

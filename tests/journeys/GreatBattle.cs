@@ -6,35 +6,35 @@ sealed class GreatBattle
 {
     public const int Soldiers = 1200;
     const uint Seed = 11;
-    const int Remote = 2;
-    const int Balloon = 51;
+    const int Balloon = 51; // a line of soldiers
     const int FirstSkill = 101;
     const int Skills = 12;
 
-    static readonly (int Kind, int SubType, int Speed, string Hero)[] blue =
+    static readonly (SoldierClass Class, int Line, int Speed, string Hero)[] blue =
     [
-        (0, 15, 60, "Hero5007"),
-        (0, 12, 60, "Hero5012"),
-        (1, 21, 110, "Hero6001"),
-        (2, 35, 55, "Hero4003"),
-        (2, 41, 40, "Hero3003"),
+        (SoldierClass.Infantry, 15, 60, "Hero5007"),
+        (SoldierClass.Infantry, 12, 60, "Hero5012"),
+        (SoldierClass.Cavalry, 21, 110, "Hero6001"),
+        (SoldierClass.Archers, 35, 55, "Hero4003"),
+        (SoldierClass.Archers, 41, 40, "Hero3003"),
     ];
-    static readonly (int Kind, int SubType, int Speed, string Hero)[] red =
+    static readonly (SoldierClass Class, int Line, int Speed, string Hero)[] red =
     [
-        (0, 13, 60, "Hero5001"),
-        (1, 25, 110, "Hero4006"),
-        (0, 11, 60, "Hero4001"),
-        (2, 31, 55, "Hero3002"),
-        (2, 51, 50, "Hero4002"),
+        (SoldierClass.Infantry, 13, 60, "Hero5001"),
+        (SoldierClass.Cavalry, 25, 110, "Hero4006"),
+        (SoldierClass.Infantry, 11, 60, "Hero4001"),
+        (SoldierClass.Archers, 31, 55, "Hero3002"),
+        (SoldierClass.Archers, 51, 50, "Hero4002"),
     ];
 
     public BattleReportDetail Detail { get; }
     public BattleReportUnit Report { get; }
 
+    /// <param name="strength">How many times as strong the attacker is as the defender.</param>
     public GreatBattle(float strength = 4)
     {
-        var attacker = ArmyOf(blue, 0, strength);
-        var defender = ArmyOf(red, 5, 1);
+        var attacker = ArmyOf(blue, formation: 1, firstPlace: 0, strength);
+        var defender = ArmyOf(red, formation: 2, firstPlace: 5, strength: 1);
         var battle = Battles.Fight(attacker, defender, Seed);
         Report = new()
         {
@@ -75,16 +75,21 @@ sealed class GreatBattle
         );
     }
 
-    static string ArmyOf((int Kind, int SubType, int Speed, string Hero)[] teams, int first, float strength) =>
+    static string ArmyOf(
+        (SoldierClass Class, int Line, int Speed, string Hero)[] teams,
+        int formation,
+        int firstPlace,
+        float strength
+    ) =>
         JsonSerializer.Serialize(
             new
             {
-                formation = first == 0 ? 1 : 2,
+                formation,
                 teams = teams.Select(
                     (team, place) =>
                         new
                         {
-                            armyPos = first + place,
+                            armyPos = firstPlace + place,
                             config = team.Hero,
                             soldierCount = Soldiers,
                             atk = (int)(60 * strength),
@@ -93,18 +98,21 @@ sealed class GreatBattle
                             hit = 900,
                             dodge = 60,
                             crit = 80,
-                            soldierType = team.Kind,
-                            subSoldierType = team.SubType,
-                            ammoAmount = team.Kind != Remote ? 0
-                            : team.SubType == Balloon ? 3
+                            soldierType = (int)team.Class,
+                            subSoldierType = team.Line,
+                            ammoAmount = team.Class != SoldierClass.Archers ? 0
+                            : team.Line == Balloon ? 3
                             : 30,
                             attackSpeedRemote = 1200,
-                            attackRangeRemote = team.Kind == Remote ? 12 : 0,
+                            attackRangeRemote = team.Class == SoldierClass.Archers ? 12 : 0,
                             commonAtkRemote = 14,
                             attackSpeedMelee = 1000,
                             attackRangeMelee = 1,
                             commonAtkMelee = 12,
-                            skills = new[] { new { skillId = FirstSkill + (first + place * 5) % Skills, level = 5 } },
+                            skills = new[]
+                            {
+                                new { skillId = FirstSkill + (firstPlace + place * 5) % Skills, level = 5 },
+                            },
                         }
                 ),
             }

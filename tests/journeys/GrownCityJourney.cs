@@ -6,6 +6,9 @@ using Ordovan.Logic.InnerCity;
 public sealed class GrownCityJourney : ServerJourney
 {
     const int CastlePlot = 1;
+
+    // The regions of the city.
+    const int MainRegion = 1;
     const int Meadow = 2;
 
     static MainCityDataService City => API.DataService.Running<MainCityDataService>()!;
@@ -14,12 +17,28 @@ public sealed class GrownCityJourney : ServerJourney
     void Grow(int level) =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            var plots = global::Server.Holdings.CityLand.Plots().Where(static plot => plot.AreaID == 1);
+            var player = Anna;
+            var plots = global::Server.Holdings.CityLand.Plots().Where(static plot => plot.AreaID == MainRegion);
             GrownCity.Build(player.Own<City>().Single(), level, plots);
             foreach (var stock in player.Role.Resources)
                 stock.Amount = 200_000;
         });
+
+    /// <summary>Opens the region beside the main one, and builds there. Must be called on the world's thread.</summary>
+    void BuildInMeadow(BuildType kind, int plot, int level)
+    {
+        var city = Anna.Own<City>().Single();
+        city.Regions.Find(row => row.RegionId == Meadow)!.RegionState = RegionState.UNLOCKED;
+        city.Buildings.Add(
+            new()
+            {
+                ChunkId = plot,
+                AreaId = Meadow,
+                BuildingType = kind,
+                Level = level,
+            }
+        );
+    }
 
     [Fact]
     public void Silver_finishes_a_long_construction()
@@ -51,14 +70,13 @@ public sealed class GrownCityJourney : ServerJourney
             GameLoop.Step(1 / 60f);
             used.Add(GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
         }
-        Assert.Equal(0, used.Order().ElementAt(used.Count / 2));
+        var median = used.Order().ElementAt(used.Count / 2);
+        Assert.Equal(0, median);
     }
 
     void StartRaisingTheCastle()
     {
-        Player.Tap("Build_1_1");
-        Player.Until("BuildFunctionPanel/Root/Func_2_0");
-        Player.Tap("Func_2_0/Bg");
+        ClickInMenu(Player, Castle, Upgrade);
         // The castle has reached a new level. A dialog about the presents for that shows before the window that the
         // player wanted to open.
         Player.Until("CDialogPanel/FF/DialogArea/More");
@@ -90,15 +108,15 @@ public sealed class GrownCityJourney : ServerJourney
     public void The_city_shows_waiting_tasks_and_current_fights()
     {
         const int taxOfficePlot = 5;
-        var taxes = $"BuildHeadItem_{taxOfficePlot}/Ani_UI_1/T/HeadIconBg";
+        var taxes = Bubble(taxOfficePlot);
         const string notice = "LeftBottomPart/Tipper/ArmyTip";
         BeginNewRole();
         Grow(4);
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
+            var player = Anna;
             player.Own<City>().Single().Buildings.Find(row => row.ChunkId == taxOfficePlot)!.EndTime =
-                Server.Clock.Now + 3600;
+                Server.Clock.Now + Hour;
             var home = player.Role.Cities[0];
             StandingArmies.Add(
                 player,
@@ -137,7 +155,7 @@ public sealed class GrownCityJourney : ServerJourney
         Grow(8);
         Server.Loop.Ask(() =>
         {
-            var city = Server.World.Players.Single().Own<City>().Single();
+            var city = Anna.Own<City>().Single();
             city.Regions.Find(row => row.RegionId == Meadow)!.RegionState = RegionState.UNLOCKED;
         });
         Newcomer.EnterCity(Player);
@@ -178,24 +196,12 @@ public sealed class GrownCityJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var city = Server.World.Players.Single().Own<City>().Single();
-            city.Regions.Find(row => row.RegionId == Meadow)!.RegionState = RegionState.UNLOCKED;
-            city.Buildings.Add(
-                new()
-                {
-                    ChunkId = plot,
-                    AreaId = Meadow,
-                    BuildingType = embassy,
-                    Level = 1,
-                }
-            );
+            BuildInMeadow(embassy, plot, level: 1);
         });
         Newcomer.EnterCity(Player);
         Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
         Player.Wait(1.5);
-        Player.Tap($"Build_{(int)embassy}_{plot}");
-        Player.Until("BuildFunctionPanel/Root/Func_7_2");
-        Player.Tap("Func_7_2/Bg");
+        ClickInMenu(Player, Building(embassy, plot), OpenAlliance);
         Player.Until("CreatAlliancePanel");
     }
 
@@ -207,7 +213,7 @@ public sealed class GrownCityJourney : ServerJourney
         Grow(3);
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
+            var player = Anna;
             var city = player.Own<City>().Single();
             city.Regions.Find(row => row.RegionId == Meadow)!.RegionState = RegionState.UNLOCKED;
             city.Buildings.Add(
@@ -250,10 +256,8 @@ public sealed class GrownCityJourney : ServerJourney
 
     void BuyInTheMarket()
     {
-        Player.Tap("Build_13_12");
-        Player.Until("BuildFunctionPanel/Root/Func_9_2");
-        Picture("market-menu");
-        Player.Tap("Func_9_2/Bg");
+        const int marketPlot = 12;
+        ClickInMenu(Player, Building(BuildType.BUILD_TYPE_TRADE, marketPlot), OpenMarket);
         Player.Until("MarketPanel");
         Picture("market");
         Player.Tap("MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
@@ -282,7 +286,7 @@ public sealed class GrownCityJourney : ServerJourney
         Picture("store-buy");
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.Player("Anna").Role.MallPurchases.Count) == 1,
+            () => Server.Loop.Ask(() => Anna.Role.MallPurchases.Count) == 1,
             "Nothing was bought in the store"
         );
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
@@ -291,7 +295,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Wait(1);
-        Assert.Equal(2, Server.Loop.Ask(() => Server.Player("Anna").Role.MallPurchases.Sum(static row => row.Times)));
+        Assert.Equal(2, Server.Loop.Ask(() => Anna.Role.MallPurchases.Sum(static row => row.Times)));
         Player.Tap("MallPanel/Close");
         Player.Tap("MarketPanel/Close");
     }
@@ -306,7 +310,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("ImpressResPanel/FF/SureButton");
         Player.Until(() => API.DataService.Running<ResourceInfoService>()!.Crop > 0, "The levy brought no crop");
         Picture("levy-done");
-        Server.Loop.Ask(() => Server.World.Players.Single().Role.ForceCollectCount = 3);
+        Server.Loop.Ask(() => Anna.Role.ForceCollectCount = 3);
         Server.Clock.Advance(1); // lets the client know
         Player.Tap("ImpressResPanel/FF/ImportButton");
         Player.Until("CostImpressResPanel");
@@ -322,7 +326,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap(decree);
         Player.AnswerMessage("Yes");
         Player.Until(() => SceneView.Find(decree) == null, "The decree was not bought");
-        Server.Loop.Ask(() => Server.World.Players.Single().Role.TaxDecrees.Clear());
+        Server.Loop.Ask(() => Anna.Role.TaxDecrees.Clear());
         Server.Clock.Advance(1);
         Player.Until(decree);
     }
@@ -341,7 +345,7 @@ public sealed class GrownCityJourney : ServerJourney
             "The city does not show the barracks' new level"
         );
         Picture("city-again");
-        Player.Tap("Build_1_1");
-        Player.Until("BuildFunctionPanel/Root/Func_2_0");
+        Player.Tap(Castle);
+        Player.Until("BuildFunctionPanel/Root/" + Upgrade);
     }
 }

@@ -4,6 +4,7 @@ using Ordovan.Logic.InnerCity;
 /// <summary>Tests of the tutorial, with a new player who only does what it shows.</summary>
 public sealed class GuideJourney : ServerJourney
 {
+    // The ids of main tasks with which the tutorial helps.
     const int Castle = 1003;
     const int Camp = 1004;
     const int Soldiers = 1005;
@@ -11,8 +12,8 @@ public sealed class GuideJourney : ServerJourney
     const int HeroLevel = 1008;
     const int FullArmy = 1011;
     const int FirstField = 1021;
-    const int Tavern = 6;
-    const int TavernPlot = 10;
+
+    const int PubPlot = 10;
 
     /// <summary>
     /// The largest number of touches for one task. No task needs as many, even with a disturbance at each of its steps.
@@ -23,30 +24,30 @@ public sealed class GuideJourney : ServerJourney
     static TaskDataService Tasks => API.DataService.Running<TaskDataService>()!;
     static int MainTask => Tasks.GetTasks(TaskKind.Main).FirstOrDefault()?.TaskID ?? 0;
 
-    static (int Guide, int Step) Place => (Guide.mGuideID, Guide.mGuideStep);
+    static (int Guide, int Step) CurrentStep => (Guide.mGuideID, Guide.mGuideStep);
 
     /// <summary>Does what the tutorial shows, and nothing else, until the condition is met.</summary>
     /// <param name="before">Called before each touch. Returns true if it changed what the tutorial shows.</param>
-    void Obey(Func<bool> done, Func<bool> before)
+    void FollowTutorial(Func<bool> done, Func<bool> before)
     {
         for (var touches = 0; touches < MostTouches; touches++)
         {
             Player.Until(
                 () => done() || Tutor.Talks || Tutor.Fights || Tutor.Pointer is not null,
-                $"The tutorial shows nothing after {Place}"
+                $"The tutorial shows nothing after {CurrentStep}"
             );
             if (done())
                 return;
             Player.Wait(0.5);
             if (before())
                 continue;
-            var at = Place;
+            var at = CurrentStep;
             var talks = Tutor.Talks || Tutor.Fights;
             Tutor.Touch(Player);
             if (!talks)
-                Player.Until(() => Place != at, $"What the tutorial shows can't be touched, at {at}");
+                Player.Until(() => CurrentStep != at, $"What the tutorial shows can't be touched, at {at}");
         }
-        Assert.Fail($"The tutorial goes in circles, at {Place}");
+        Assert.Fail($"The tutorial goes in circles, at {CurrentStep}");
     }
 
     void CloseWindows()
@@ -56,11 +57,11 @@ public sealed class GuideJourney : ServerJourney
     }
 
     /// <summary>Gives the player this main task, and what they need for it from earlier tasks.</summary>
-    void Reach(int task)
+    void BeginTask(int task)
     {
         if (task == FreeRound)
         {
-            BuildingWindows.Send(BuildOperteType.Build, Tavern, TavernPlot, API.Role.MainCityUID);
+            BuildingWindows.Send(BuildOperteType.Build, (int)BuildType.BUILD_TYPE_PUB, PubPlot, API.Role.MainCityUID);
             Player.Wait(0.5);
             Player.SkipTime(TimeSpan.FromSeconds(10));
         }
@@ -107,16 +108,16 @@ public sealed class GuideJourney : ServerJourney
     {
         var troubled = new HashSet<(int, int)>();
         Newcomer.Arrive(Player, guided: true);
-        Obey(static () => MainTask is not 0 and not Castle, Disturb);
+        FollowTutorial(static () => MainTask is not 0 and not Castle, Disturb);
         foreach (
             var task in trouble == Trouble.None
                 ? new int[] { Camp, Soldiers, FreeRound, HeroLevel, FullArmy, FirstField }
                 : [FreeRound, FullArmy, FirstField]
         )
         {
-            Reach(task);
+            BeginTask(task);
             Player.Until(() => Guide.HasGuide(), $"The tutorial does not help with task {task}");
-            Obey(() => !Guide.HasGuide(), Disturb);
+            FollowTutorial(() => !Guide.HasGuide(), Disturb);
             CloseWindows();
             Player.Until(
                 () => API.Role.GuideID != 0 || SceneView.Find("GuidePanel") is null,
@@ -133,8 +134,8 @@ public sealed class GuideJourney : ServerJourney
         bool Disturb()
         {
             if (trouble == Trouble.None)
-                Picture($"guide-{Place.Guide:00}-{Place.Step}");
-            if (trouble == Trouble.None || !troubled.Add(Place))
+                Picture($"guide-{CurrentStep.Guide:00}-{CurrentStep.Step}");
+            if (trouble == Trouble.None || !troubled.Add(CurrentStep))
                 return false;
             if (trouble == Trouble.Cut)
                 Player.Cut();
@@ -167,7 +168,7 @@ public sealed class GuideJourney : ServerJourney
     public void The_tutorial_continues_after_a_reconnect_during_the_first_fight()
     {
         Newcomer.Arrive(Player, guided: true);
-        Obey(static () => Tutor.Fights, static () => Tutor.Fights);
+        FollowTutorial(static () => Tutor.Fights, static () => Tutor.Fights);
         Player.Cut();
         Player.Wait(1);
         while (Tutor.Fights)
@@ -176,7 +177,7 @@ public sealed class GuideJourney : ServerJourney
             static () => API.Scene.CurSceneType == SceneType.MainScene && (Tutor.Talks || Tutor.Pointer is not null),
             "The tutorial did not continue"
         );
-        Assert.True(Place.Guide > 1, $"The story began again, at {Place}");
+        Assert.True(CurrentStep.Guide > 1, $"The story began again, at {CurrentStep}");
     }
 
     /// <summary>Without a camp, no soldiers can be recruited. After a few tries, the tutorial must give up.</summary>
@@ -187,11 +188,11 @@ public sealed class GuideJourney : ServerJourney
         Newcomer.Arrive(Player, guided: true);
         Player.Tap("DialoguePanel/FF/btn");
         Player.Until(
-            static () => Place.Guide > 1 && Tutor.Talks,
+            static () => CurrentStep.Guide > 1 && Tutor.Talks,
             "The tutorial stops after the player has skipped the raiders"
         );
         Assert.Null(SceneView.Find(Events));
-        Reach(Soldiers);
+        BeginTask(Soldiers);
         // A dialog comes before the lesson.
         Player.Until(
             () =>
@@ -225,25 +226,25 @@ public sealed class GuideJourney : ServerJourney
     [Fact]
     public void The_tutorial_skips_a_menu_that_is_already_open()
     {
-        const int recruiting = 15;
-        const int plot = 4;
-        const int recruit = 3;
+        const int recruitingLesson = 15;
+        const int stepAfterMenu = 3;
+        const int campPlot = 4;
         BeginNewRole();
         Server.Loop.Ask(() => Server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY));
         Newcomer.EnterCity(Player);
-        BuildingWindows.JumpToBuild(plot);
-        RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(plot));
+        BuildingWindows.JumpToBuild(campPlot);
+        RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(campPlot));
         Player.Until("BuildFunctionPanel");
-        Guide.ShowGuide(recruiting, bInitGuide: false);
-        Assert.Equal((recruiting, recruit), Place);
+        Guide.ShowGuide(recruitingLesson, bInitGuide: false);
+        Assert.Equal((recruitingLesson, stepAfterMenu), CurrentStep);
     }
 
     /// <summary>The tutorial can also point to people and to places on the map, though no lesson does so yet.</summary>
     [Fact]
     public void The_tutorial_can_point_to_people_and_to_places_on_the_map()
     {
-        const int any = 19;
-        const int sergeant = 30023;
+        const int anyLesson = 19; // an id of the tutorial's table, whose row this test replaces
+        const int sergeant = 30023; // the id of a person in the city
         BeginNewRole();
         Show(new GuidestepInfo { GuideType = (int)GuideDataService.GuideType.WorldMap, Pos = new(60, -20) });
         Player.Until("RedeployPanel");
@@ -271,8 +272,8 @@ public sealed class GuideJourney : ServerJourney
                         System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
                     )!
                     .GetValue(Guide)!;
-            table.GetGuideInfoById(any)!.Arrays = [step];
-            Guide.ShowGuide(any, bInitGuide: false);
+            table.GetGuideInfoById(anyLesson)!.Arrays = [step];
+            Guide.ShowGuide(anyLesson, bInitGuide: false);
             Player.Until(() => Tutor.Pointer is not null, "The tutorial does not point to anything");
             Picture($"guide-spot-{step.GuideType}");
             Tutor.Touch(Player);

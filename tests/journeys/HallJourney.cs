@@ -61,10 +61,7 @@ public sealed class HallJourney : ServerJourney
         );
         API.UIService.Open<QQExitPanelService>();
         Player.Until("QQExitPanel/FF/Scroll/Content/QQTaskItemCell");
-        var cells = SceneView
-            .Find("QQExitPanel/FF/Scroll")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<QQTaskItemCell>();
+        var cells = CellsOf<QQTaskItemCell>("QQExitPanel/FF/Scroll");
         Hand.Tap(
             cells.First(static cell => cell.GetData() is DQQTaskInfo { TaskName: "UI_Hall_Land" }).GetChild("GoBtn")!
         );

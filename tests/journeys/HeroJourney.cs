@@ -45,7 +45,7 @@ public sealed class HeroJourney : HeroPageJourney
         for (var i = 0; i < 3; i++)
             Player.Tap(Growth + "LevelUp/AmountUp/BtnAdd");
         Picture("hero-cards");
-        var shown = SceneView.Find(Growth + "LevelUp/NewLevel")!.Get<CText>()!.text;
+        var shown = TextOf(Growth + "LevelUp/NewLevel");
         Player.Tap(Growth + "LevelUp/BtnUp");
         Player.Until(() => Best.nLevel > 1, "The hero did not gain a level");
         Assert.Equal(API.Text.GetUIString("UIHeroLevelUp008", Best.nLevel), shown);
@@ -100,8 +100,7 @@ public sealed class HeroJourney : HeroPageJourney
     /// <summary>Chooses an item in the strip of things that make heroes grow.</summary>
     static void Choose(string item)
     {
-        var items = new List<NewHeroItemScrollItem>();
-        SceneView.Find(Growth + "HeroItemScrollRect/Content")!.ListBelow(items);
+        var items = PartsOf<NewHeroItemScrollItem>(Growth + "HeroItemScrollRect/Content");
         Hand.Tap(
             items.Single(cell => (cell.GetData() as HeroItemData)?.ItemID == item).GetChild("PropItem/item/imgBg")!
         );
@@ -197,9 +196,7 @@ public sealed class HeroJourney : HeroPageJourney
             Picture("hero-value-" + value);
             var lines = Enumerable
                 .Range(2, 7)
-                .Select(static row =>
-                    float.Parse(SceneView.Find($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")!.Get<CText>()!.text)
-                )
+                .Select(static row => float.Parse(TextOf($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")))
                 .ToList();
             Assert.Equal(MathF.Floor(shown), lines.Sum());
             Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
@@ -212,8 +209,7 @@ public sealed class HeroJourney : HeroPageJourney
     {
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Legend");
         Picture(picture);
-        var bonds = new List<IllustraCell>();
-        SceneView.Find("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content")!.ListBelow(bonds);
+        var bonds = PartsOf<IllustraCell>("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content");
         Hand.Tap(
             bonds
                 .Single(static bond => bond.GetChild<CButton>("ActiveBondBtn")!.Interactable)
@@ -231,7 +227,7 @@ public sealed class HeroJourney : HeroPageJourney
             (hero.Level, hero.Stage, hero.Skill) = (20, 4, "107:10");
             (hero.TalentPoint, hero.AllTalentPoint) = (3, 20);
             // Talents from books, and buffs for all of Anna's heroes, must outlast the evolution.
-            Server.Rules.GiveBuff(Anna, Anna.Uid, "17", 3600);
+            Server.Rules.GiveBuff(Anna, Anna.Uid, "17", Hour);
             hero.TalentBooks.Add(new() { TalentBookId = "TalentBook501" });
             HeroValues.Recalculate(Anna, hero);
             Rewards.Give(Anna, [new(DropKind.Money, "Copper", 50_000)]);
@@ -242,11 +238,7 @@ public sealed class HeroJourney : HeroPageJourney
         var points = LookAtTheNewForm();
 
         Player.Wait(0.5);
-        var promised = SceneView
-            .Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!
-            .Get<CText>()!
-            .text.Split('+')
-            .Sum(int.Parse);
+        var promised = TextOf("HeroEvoPanel/UI/PropChange/Attack/textAfterValue").Split('+').Sum(int.Parse);
         Player.Tap("HeroEvoPanel/UI/BtnEvo");
         Player.Until("GetHeroCradPanel");
         Picture("hero-evolves");
@@ -286,23 +278,17 @@ public sealed class HeroJourney : HeroPageJourney
     string LookAtTheNewForm()
     {
         Server.Loop.Ask(() => Rewards.Give(Anna, [new(DropKind.Item, "EvoHero5103", 1)]));
-        Player.Until(
-            () => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable,
-            "The hero can't evolve"
-        );
+        Player.Until(() => CanPress("HeroEvoPanel/UI/BtnEvo"), "The hero can't evolve");
         Picture("hero-evolution");
         // The hero's new form has a page of its own with more details.
         Player.Tap("HeroEvoPanel/UI/After/Open");
         Picture("hero-evolution-page");
-        Assert.Equal(
-            API.Text.GetNameString("Hero5103"),
-            SceneView.Find("NewHeroCardInfoPanel/FF/NameArea/Name")!.Get<CText>()!.text
-        );
+        Assert.Equal(API.Text.GetNameString("Hero5103"), TextOf("NewHeroCardInfoPanel/FF/NameArea/Name"));
         Player.Tap("NewHeroCardInfoPanel/FF/btnClose");
         Player.Tap("HeroEvoPanel/UI/After/Talents");
         Player.Until("HeroTalentTreePanel");
         Picture("hero-evolution-talents");
-        var points = SceneView.Find("HeroTalentTreePanel/UI/PointValue")!.Get<CText>()!.text;
+        var points = TextOf("HeroTalentTreePanel/UI/PointValue");
         Player.Tap("HeroTalentTreePanel/UI/BtnClose");
         return points;
     }

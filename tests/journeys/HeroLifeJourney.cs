@@ -10,7 +10,7 @@ public sealed class HeroLifeJourney : LongJourney
     const string Page = "NewHeroCardInfoPanel/FF/";
     const string Info = Page + "RightHeroInfo/Info/";
     const string Growth = Page + "RightHeroInfo/NewHeroUpPanel/";
-    const string Deeds = Page + "Controls1/Choice/SubBtns/";
+    const string HeroButtons = Page + "Controls1/Choice/SubBtns/";
     const string Officers = "AssistInteractPanel/UIFrame/";
 
     string id = "";
@@ -26,8 +26,8 @@ public sealed class HeroLifeJourney : LongJourney
             var player = first.Player;
             Newcomer.Arrive(player);
             Newcomer.EnterCity(player);
-            Win(player);
-            Bring(
+            HireGuest(player);
+            Give(
                 player,
                 [
                     new(Item, "Exp1003", 9),
@@ -44,14 +44,14 @@ public sealed class HeroLifeJourney : LongJourney
             );
             API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Hero));
             player.Until(Info + "MainInfo/Level/ExpBtn");
-            Grow(player);
-            Shine(player);
-            Lead(player);
-            Learn(player);
-            Arm(player);
-            Serve(player);
+            RaiseLevelAndCap(player);
+            AddStar(player);
+            TrainSoldiers(player);
+            LearnTalent(player);
+            GiveWeapon(player);
+            WorkForTheCity(player);
             Picture("life-evening");
-            before = Told();
+            before = DescribeHero();
             Assert.DoesNotContain(" 0", before);
         }
         using var next = Start();
@@ -62,14 +62,14 @@ public sealed class HeroLifeJourney : LongJourney
                 && API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(Hero.objIndex)?.Data.Count > 0,
             "The hero is missing after the restart"
         );
-        Assert.Equal(before, Told());
+        Assert.Equal(before, DescribeHero());
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Hero));
         next.Player.Until(Info + "KBG/Equip");
         Picture("life-morning");
     }
 
     /// <summary>Returns what the client knows about the hero as one text, to compare it after a restart.</summary>
-    string Told()
+    string DescribeHero()
     {
         var talents = API.DataService.Running<HeroTalentDataService>()!;
         var wears = API.DataService.Running<HeroEquipDataService>()!;
@@ -80,14 +80,14 @@ public sealed class HeroLifeJourney : LongJourney
             + $"things in the bag {bag.GetMaterialCardsByFilterType(100).Sum(static card => card.nAmount)}";
     }
 
-    static void Bring(Driver player, params List<Drop> days)
+    static void Give(Driver player, params List<Drop> things)
     {
-        player.Server!.Loop.Ask(() => Rewards.Give(player.Server.World.Players.Single(), days));
+        player.Server!.Loop.Ask(() => Rewards.Give(player.Server.World.Players.Single(), things));
         player.Wait(1);
     }
 
     /// <summary>Builds a pub, and hires the middle one of its first guests.</summary>
-    void Win(Driver player)
+    void HireGuest(Driver player)
     {
         player.Server!.Loop.Ask(() =>
         {
@@ -111,7 +111,7 @@ public sealed class HeroLifeJourney : LongJourney
     }
 
     /// <summary>Raises the hero to the level cap, and then the cap itself.</summary>
-    void Grow(Driver player)
+    void RaiseLevelAndCap(Driver player)
     {
         player.Tap(Info + "MainInfo/Level/ExpBtn");
         player.Until(Growth + "LevelUp/BtnUp");
@@ -132,9 +132,9 @@ public sealed class HeroLifeJourney : LongJourney
     }
 
     /// <summary>Gives the hero another star.</summary>
-    void Shine(Driver player)
+    void AddStar(Driver player)
     {
-        player.Tap(Deeds + "Advanced");
+        player.Tap(HeroButtons + "Advanced");
         player.Tap("HeroCardAdvancePanel/UI/BtnSure");
         player.CloseHeroCard();
         player.Tap("HeroCardAdvancePanel/UI/BtnBack");
@@ -143,7 +143,7 @@ public sealed class HeroLifeJourney : LongJourney
     }
 
     /// <summary>Raises the level of the soldiers whom the hero leads.</summary>
-    void Lead(Driver player)
+    void TrainSoldiers(Driver player)
     {
         var soldiers = Hero.nSoldierLvType;
         player.Tap(Info + "Soldier/Left/btnSoldierFun");
@@ -154,10 +154,10 @@ public sealed class HeroLifeJourney : LongJourney
     }
 
     /// <summary>Spends a talent point.</summary>
-    void Learn(Driver player)
+    void LearnTalent(Driver player)
     {
         var points = Hero.TalentPoint;
-        player.Tap(Deeds + "Talents");
+        player.Tap(HeroButtons + "Talents");
         player.Tap("HeroTalentTreePanel/UI/Detail/btnUpgrade");
         player.Until(() => Hero.TalentPoint < points, "No talent was learned");
         API.UIService.Back();
@@ -165,7 +165,7 @@ public sealed class HeroLifeJourney : LongJourney
     }
 
     /// <summary>Gives the hero a weapon.</summary>
-    void Arm(Driver player)
+    void GiveWeapon(Driver player)
     {
         player.Tap(Info + "KBG/EquipNone");
         player.Tap("HeroEquipPanel/UI/Detail/btnEquip");
@@ -173,9 +173,9 @@ public sealed class HeroLifeJourney : LongJourney
     }
 
     /// <summary>Lets the hero learn a profession, take a post, work, and bring the reward.</summary>
-    void Serve(Driver player)
+    void WorkForTheCity(Driver player)
     {
-        player.Tap(Deeds + "Profession");
+        player.Tap(HeroButtons + "Profession");
         player.Tap("AssistLearnPanel/Area/LearnBtn");
         player.Until("AssistInfoPanel");
         player.CloseAllWindows();
@@ -203,8 +203,7 @@ public sealed class HeroLifeJourney : LongJourney
     static void Tap<T>(string list, string part)
         where T : ScrollCellBase
     {
-        var cells = new List<T>();
-        SceneView.Find(list)!.ListBelow(cells);
+        var cells = PartsOf<T>(list);
         Hand.Tap(cells.MinBy(static cell => cell.index)!.GetChild(part)!);
     }
 }

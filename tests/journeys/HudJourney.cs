@@ -100,7 +100,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
             Player.Wait(0.3);
             var won = counters.Select(static _ => new SceneObject("Won", Hud.Transform)).ToArray();
             foreach (var (thing, (what, _)) in won.Zip(counters))
-                new FlyEffect().ToCounter(thing, what, 1);
+                new FlyEffect().ToCounter(thing, what, toScale: 1);
             Player.Wait(1.5);
             foreach (var (thing, (what, counter)) in won.Zip(counters))
                 Assert.True(

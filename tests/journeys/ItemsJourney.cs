@@ -55,8 +55,7 @@ public sealed class ItemsJourney : ServerJourney
         Picture("roster-heroes");
         Player.Tap("HeroCardsPanel/BtnToggles/Items");
         Picture("roster-items");
-        var cards = new List<HeroItem>();
-        SceneView.Find("HeroCardsPanel/Item/Scroll")!.ListBelow(cards, inactiveToo: false);
+        var cards = PartsOf<HeroItem>("HeroCardsPanel/Item/Scroll");
         Hand.Tap(cards.Single(card => card.mGeneral?.strID == "GiftHero1").Owner);
         Player.Until("ItemChoicePanel");
         Picture("item-choice");
@@ -119,7 +118,7 @@ public sealed class ItemsJourney : ServerJourney
         // An empty input field shows the whole amount. What the player types next replaces it.
         Player.Do("type 7");
         Player.Wait(0.2);
-        Assert.Equal("7", SceneView.Find("ItemUsePanel/UseMultie/Amount/InputField")!.Get<InputField>()!.Text);
+        Assert.Equal("7", InputOf("ItemUsePanel/UseMultie/Amount/InputField"));
         Player.Do("key backspace");
         Picture("item-pieces");
         Player.Tap("ItemUsePanel/UseMultie/BtnLeft");

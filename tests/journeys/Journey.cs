@@ -30,6 +30,7 @@ public abstract class Journey : ErrorWatch
     protected override bool IsFault(LogLevel level, string text) =>
         base.IsFault(level, text) || text.StartsWith("There is no asset", StringComparison.Ordinal);
 
+    /// <summary>The form in which players enter their account.</summary>
     protected const string Form = "LoginPanel/UI/ChildAccountPanel";
 
     /// <summary>Stops watching a battle, and goes back to the window or map from which it was opened.</summary>
@@ -39,13 +40,11 @@ public abstract class Journey : ErrorWatch
         Player.Tap("BattleResultPanel/BtnOk");
     }
 
-    protected void CloseReport()
-    {
-        Player.Tap("BattleReportOverView/UIFrame/btnClose");
-    }
+    protected void CloseReport() => Player.Tap("BattleReportOverView/UIFrame/btnClose");
 
     protected static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
 
+    /// <summary>Fills in the login form, but doesn't log in yet.</summary>
     protected void TypeAccount(string account, string password)
     {
         Player.Until(Form);
@@ -53,6 +52,14 @@ public abstract class Journey : ErrorWatch
         Player.Type(account);
         Player.Do("key tab");
         Player.Type(password);
+    }
+
+    /// <summary>Logs in through the login form.</summary>
+    protected void LogIn(string account, string password)
+    {
+        TypeAccount(account, password);
+        Player.Do("key enter");
+        Player.Do("key enter");
     }
 
     /// <summary>Starts a new player, with a new city in the middle of the world map.</summary>
@@ -123,6 +130,27 @@ public abstract partial class ServerJourney : Journey
         return result;
     }
 
+    protected void BeginEra(EraIndex era) =>
+        Server.Loop.Ask(() => Eras.Begin(Server.World, (int)era, Server.Clock.Now));
+
+    /// <summary>Starts a new player, and then an era. Waits until the client knows about it.</summary>
+    protected void BeginInEra(EraIndex era)
+    {
+        BeginNewRole();
+        BeginEra(era);
+        Player.UntilMapShows();
+        Player.Cut();
+        Player.Until(() => API.DataService.Running<WorldTrendDataService>()?.CurAgeId == era, "The era did not begin");
+    }
+
+    /// <summary>Lifts the fog from a province for Anna, as if she had explored it.</summary>
+    protected void LiftFog(int province) =>
+        Server.Loop.Ask(() => Anna.Role.ExploredProvinces.Add(new() { AreaId = province }));
+
+    /// <summary>Waits until the client knows that the player is in this alliance.</summary>
+    protected void UntilMemberOf(string alliance) =>
+        Player.Until(() => API.Role.GuildName == alliance, "The client was not told about the player's new alliance");
+
     /// <summary>
     /// Breaks the connection while a window is open. After the reconnect, the window must show the same as when it is
     /// opened anew.
@@ -130,7 +158,7 @@ public abstract partial class ServerJourney : Journey
     /// <param name="window">The name of the window's layout.</param>
     /// <param name="meanwhile">The changes on the server while the connection is broken.</param>
     /// <returns>Whether the window looks different from before.</returns>
-    protected bool StaysTrue(string window, Action open, Action meanwhile)
+    protected bool StaysTrue(string window, Action open, Action? meanwhile = null)
     {
         var before = Opened(window, open);
         Player.Cut(meanwhile);
@@ -145,6 +173,15 @@ public abstract partial class ServerJourney : Journey
         return after != before;
     }
 
+    /// <summary>Takes Anna's main city away, as after a fight at its walls.</summary>
+    protected void LoseMainCity() =>
+        Server.Loop.Ask(() =>
+        {
+            Anna.Role.OccupyMainCity = "Bert";
+            Anna.Role.LostResInfo = "1200,0,0,35"; // the lost amount of each resource
+            LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
+        });
+
     /// <summary>Gives Anna a small town near her city.</summary>
     protected (int X, int Y) TakeOutpost()
     {
@@ -155,14 +192,10 @@ public abstract partial class ServerJourney : Journey
             var town = Server
                 .Places.LandmarksIn(home.x - near, home.y - near, home.x + near, home.y + near)
                 .First(place =>
-                    (place.Kind is Common.AreaKind.SmallestCity or Common.AreaKind.SmallestCity + 1)
+                    (place.Kind is AreaKind.SmallestCity or AreaKind.SmallestCity + 1)
                     && (place.X, place.Y) != (home.x, home.y)
                 );
-            global::Server.Holdings.Cities.Take(
-                Server,
-                Anna,
-                global::Server.Holdings.Cities.At(Server, town.X, town.Y)!
-            );
+            Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
             return (town.X, town.Y);
         });
     }
@@ -195,7 +228,7 @@ public abstract partial class ServerJourney : Journey
     {
         var top = SceneView.Find(window)!;
         var parts = new List<Component>();
-        top.ListBelow(parts, inactiveToo: false);
+        top.ListBelow(parts);
         var looks = parts.Select(static part =>
             part switch
             {

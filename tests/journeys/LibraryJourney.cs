@@ -34,9 +34,9 @@ public sealed class LibraryJourney : ErrorWatch
         )
             code.GetType("Ordovan.Core.StaticState")!.GetMethod("Reset")!.Invoke(null, null);
         server.DisposeAsync().AsTask().Wait();
-        Directory.Delete(patches, true);
+        Directory.Delete(patches, recursive: true);
         if (Directory.Exists(player))
-            Directory.Delete(player, true);
+            Directory.Delete(player, recursive: true);
         base.Dispose();
     }
 
@@ -47,12 +47,12 @@ public sealed class LibraryJourney : ErrorWatch
     {
         var code = File.ReadAllBytes(typeof(GameLibrary).Assembly.Location);
         using var file = new PEReader(new MemoryStream(code));
-        // Skip the kind of the digest, which has four bytes, and the first three numbers of the version, which have two
-        // bytes each.
+        // The kind of the digest and the first three numbers of the version come before the revision.
+        const int bytesBefore = sizeof(int) + 3 * sizeof(ushort);
         var position =
             file.PEHeaders.MetadataStartOffset
             + file.GetMetadataReader().GetTableMetadataOffset(TableIndex.Assembly)
-            + 10;
+            + bytesBefore;
         BitConverter.TryWriteBytes(code.AsSpan(position), revision);
         return code;
     }

@@ -59,9 +59,7 @@ public sealed class LoginJourney : ServerJourney
     public void A_wrong_password_is_reported_and_can_be_typed_again()
     {
         Server.Accounts.Check("anna", "secret").Wait();
-        TypeAccount("anna", "mystery");
-        Player.Do("key enter");
-        Player.Do("key enter");
+        LogIn("anna", "mystery");
         ReadMessage("Account and password do not match.", "login-wrong-password");
         Player.Do("key enter");
         // The password is selected: typing replaces it.

@@ -1,8 +1,6 @@
 /// <summary>A player looks at their own profile and at those of others.</summary>
 public sealed class LordJourney : ServerJourney
 {
-    void OnServer(Action<Player> act) => Server.Loop.Ask(() => act(Anna));
-
     /// <summary>Taps a button that opens a window.</summary>
     void Open(string button, string window, string? picture = null)
     {
@@ -39,26 +37,20 @@ public sealed class LordJourney : ServerJourney
 
     void SeeBuffsAndSoldiers()
     {
-        OnServer(lord =>
+        Server.Loop.Ask(() =>
         {
-            Armies.HeroesOf(lord, Armies.Led(lord).First()).First().SoldierCount = 60;
+            Armies.HeroesOf(Anna, Armies.Led(Anna).First()).First().SoldierCount = 60;
             foreach (var buff in new string[] { "1", "7", "8" })
-                Server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
-            lord.Role.ExploitTotal = 500L;
+                Server.Rules.GiveBuff(Anna, Anna.Uid, buff, Hour);
+            Anna.Role.ExploitTotal = 500L;
         });
-        Player.Until(
-            () => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"),
-            "The new buffs are not listed"
-        );
-        Player.Until(
-            () => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Holdings/Soldier")).Contains("260/300"),
-            "The fallen soldiers still count"
-        );
+        Player.Until(() => Shows("LordPanel/Body/Info/Buffs/List", "Courage"), "The new buffs are not listed");
+        Player.Until(() => Shows("LordPanel/Body/Info/Holdings/Soldier", "260/300"), "The fallen soldiers still count");
         Picture("lord");
         var buffs = SceneView.Find("LordPanel/Body/Info/Buffs/List")!.Get<LoopVerticalScrollRect>()!;
         Hand.TurnWheel(buffs.Owner, new(0, -600));
         Player.Wait(0.5);
-        OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "2", 3600));
+        Server.Loop.Ask(() => Server.Rules.GiveBuff(Anna, Anna.Uid, "2", Hour));
         Player.Until(() => buffs.totalCount == 4, "The new buff is not listed");
         Assert.True(buffs.verticalNormalizedPosition > 0, "The list jumped to its top");
     }
@@ -81,12 +73,9 @@ public sealed class LordJourney : ServerJourney
         Open("LordPanel/Body/Info/Holdings/Army", "UIKingPanel", "lord-holdings");
         Player.Tap("UIKingPanel/Close");
         Open("LordPanel/Body/Info/Buffs/More", "PlayerBuffPanel", "lord-buffs");
-        OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "3", 3600));
+        Server.Loop.Ask(() => Server.Rules.GiveBuff(Anna, Anna.Uid, "3", Hour));
         var newBuff = API.Text.GetBuffString(API.Buff.GetBufferInfo("3")!.Name);
-        Player.Until(
-            () => SceneView.Tree(SceneView.Find("PlayerBuffPanel")).Contains(newBuff),
-            "The window of buffs does not show the new one"
-        );
+        Player.Until(() => Shows("PlayerBuffPanel", newBuff), "The window of buffs does not show the new one");
         Player.Tap("PlayerBuffPanel/Bg/CloseBtn");
         Player.Tap("LordPanel/Body/Info/Close");
     }
@@ -104,10 +93,7 @@ public sealed class LordJourney : ServerJourney
                 Written = "Let me in",
             }
         );
-        Player.Until(
-            () => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"),
-            "The player's card is empty"
-        );
+        Player.Until(() => Shows("RoleInfoPanel/Window/Area", "Dunmarrow"), "The player's card is empty");
         Picture("player-card");
         Open("RoleInfoPanel/Window/Buttons/Inform", "InformPlayerPanel", "player-report");
         Player.Tap("InformPlayerPanel/SureInform");
@@ -134,10 +120,10 @@ public sealed class LordJourney : ServerJourney
     void GainLevel()
     {
         // Raising a building brings prestige, and with that the lord reaches a new level.
-        OnServer(lord =>
+        Server.Loop.Ask(() =>
         {
-            lord.Role.Prestige = 95;
-            Server.Rules.BuildingRaised(lord, lord.Own<City>().Single().Buildings[0]);
+            Anna.Role.Prestige = 95;
+            Server.Rules.BuildingRaised(Anna, Anna.Own<City>().Single().Buildings[0]);
         });
         Player.Until("PlayerLvlUpPanel");
         Picture("level-up");

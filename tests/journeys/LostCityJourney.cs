@@ -1,19 +1,7 @@
-using System.Numerics;
-
 /// <summary>A player whose main city has fallen is told who took it, and settles again.</summary>
 public sealed class LostCityJourney : ServerJourney
 {
     const string Notice = "CreatPowerPanel/LoseCity";
-
-    /// <summary>Takes Anna's main city away, as after a fight at its walls.</summary>
-    void LoseMainCity() =>
-        Server.Loop.Ask(() =>
-        {
-            (Anna.Role.OccupyMainCity, Anna.Role.LostResInfo) = ("Bert", "1200,0,0,35");
-            LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
-        });
-
-    static Vector2 Middle(string widget) => Hand.Middle(SceneView.Find(widget)!);
 
     static void WaitForNewPlace(Driver player) =>
         player.Until(
@@ -33,7 +21,7 @@ public sealed class LostCityJourney : ServerJourney
         LoseMainCity();
         Player.Until(Notice);
         Picture("city-lost");
-        Assert.Contains("Bert broke through your walls", SceneView.Tree(SceneView.Find(Notice)!));
+        Assert.Contains("Bert broke through your walls", ContentOf(Notice));
         // The player isn't asked for a province, because the city gets a place by itself.
         Assert.Null(SceneView.Find("CreatPowerPanel/MapNode/Top"));
 
@@ -61,7 +49,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Tap(Newcomer.FoundButton);
         WaitForNewPlace(Player);
 
-        static bool MayWander() => Widgets.CanPress("CreatPowerPanel/MapNode/Vargant");
+        static bool MayWander() => CanPress("CreatPowerPanel/MapNode/Vargant");
     }
 
     [Fact]
@@ -83,7 +71,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Until("CityPanle");
         Assert.Null(SceneView.Find("CommonTpsPanel"));
         Picture("city-lost-list");
-        Assert.Contains("Bert", SceneView.Tree(SceneView.Find("CityPanle")!));
+        Assert.Contains("Bert", ContentOf("CityPanle"));
         // After the next login, the city still has no place.
         Newcomer.Enter(Player);
         Player.Until("CityPanle");
@@ -107,10 +95,9 @@ public sealed class LostCityJourney : ServerJourney
         Assert.Equal(40, ArmyTotals.Calculate().Reserves[0]);
         Player.Tap("ArmyPanel/CreatArmy");
         Player.Until("FormationPanel");
-        Hand.Drag(
-            Middle("FormationPanel/UI/GeneralScrollView/ViewPort/Content/0"),
-            Middle("FormationPanel/UI/CreatPanel/General/dragImage/Item"),
-            frames: 12
+        Player.Do(
+            "drag FormationPanel/UI/GeneralScrollView/ViewPort/Content/0 "
+                + "FormationPanel/UI/CreatPanel/General/dragImage/Item"
         );
         Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
         Player.Until(

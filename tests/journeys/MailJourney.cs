@@ -27,14 +27,7 @@ public sealed class MailJourney : ServerJourney
 
     void SendLetter(SYETEM_MAIL_TYPE type, string text) =>
         Server.Loop.Ask(() =>
-            global::Server.Holdings.Mails.Send(
-                Server.Player("Anna"),
-                type,
-                "Letter_Realm",
-                "Letter_News",
-                text,
-                Server.Clock.Now
-            )
+            global::Server.Holdings.Mails.Send(Anna, type, "Letter_Realm", "Letter_News", text, Server.Clock.Now)
         );
 
     void TakeGiftAndDeleteLetter()
@@ -97,7 +90,7 @@ public sealed class MailJourney : ServerJourney
         Server.Loop.Ask(() =>
             global::Server
                 .Holdings.Mails.Send(
-                    Server.Player("Anna"),
+                    Anna,
                     SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
                     "Letter_Realm",
                     "Letter_News",
@@ -121,7 +114,7 @@ public sealed class MailJourney : ServerJourney
     /// <summary>Returns the position of the open mail in the list.</summary>
     static int OpenLetter() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
 
-    static IEnumerable<MailCell> ListedLetters() => Widgets.CellsOf<MailCell>("MailPanel/MailScroll");
+    static IEnumerable<MailCell> ListedLetters() => CellsOf<MailCell>("MailPanel/MailScroll");
 
     [Fact]
     public void Two_players_write_to_each_other()
@@ -129,7 +122,11 @@ public sealed class MailJourney : ServerJourney
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var bertsChat = new TestChat(Server, bert);
-        Server.Loop.Ask(() => Server.Player("Anna").Role.Level = (int)(Server.Player("Bert").Role.Level = 5));
+        Server.Loop.Ask(() =>
+        {
+            foreach (var player in Server.World.Players)
+                player.Role.Level = 5;
+        });
         AnswerPrivateMessage(bertsChat);
         WriteLetter();
         SendRefusedLetterAgain(bertsChat);
@@ -150,10 +147,7 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("MailPanel/chat/CInputField");
         Player.Type("Until the bell.");
         Player.Do("key enter");
-        Player.Until(
-            () => SceneView.Find("MailPanel/chat/CInputField")!.Get<InputField>()!.Text == "",
-            "The answer was not sent"
-        );
+        Player.Until(() => InputOf("MailPanel/chat/CInputField") == "", "The answer was not sent");
         Picture("mail-talk");
         Assert.Contains("Until the bell.", bertsChat.NextMessage());
     }
@@ -181,10 +175,7 @@ public sealed class MailJourney : ServerJourney
         var letter = sheet.TextWithCodes;
         sheet.TextWithCodes = "\u2800";
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
-        Player.Until(
-            () => Widgets.CanPress("WriteMailPanel/Sheet/BtnSend"),
-            "The send button stays disabled after a refusal"
-        );
+        Player.Until(() => CanPress("WriteMailPanel/Sheet/BtnSend"), "The send button stays disabled after a refusal");
         sheet.TextWithCodes = letter;
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");

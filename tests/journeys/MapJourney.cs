@@ -159,7 +159,7 @@ public sealed class MapJourney : ServerJourney
     void ReturnFromCity((int X, int Y) middleTile)
     {
         // After a visit to the city, the map shows the same place again.
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, Vector3.Zero);
         Player.Until(
             () => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState,
             "The city did not open"
@@ -217,10 +217,7 @@ public sealed class MapJourney : ServerJourney
         });
         Player.Wait(1);
         Assert.Null(takenArea.lineAtlas);
-        Assert.Contains(
-            Wording.Place(world.CurDataCoord.x, world.CurDataCoord.y),
-            SceneView.Tree(SceneView.Find("MainPanel/RightTopPart")!)
-        );
+        Assert.Contains(Wording.Place(world.CurDataCoord.x, world.CurDataCoord.y), ContentOf("MainPanel/RightTopPart"));
         Assert.True(world.CurDataCoord.x > home.x + 400);
         world.MoveTo(home.x, home.y, openCard: false);
         Player.Until(
@@ -253,9 +250,6 @@ public sealed class MapJourney : ServerJourney
 
         static string? Roofs(IntVector2 at) => MapCity.Get(at.x, at.y)?.mResPair?.SpriteName;
     }
-
-    void LiftFog(int province) =>
-        Server.Loop.Ask(() => Server.Player(API.Role.Name).Role.ExploredProvinces.Add(new() { AreaId = province }));
 
     void Settle(string name, Area area) =>
         Server.Loop.Ask(() =>
@@ -303,7 +297,7 @@ public sealed class MapJourney : ServerJourney
             API.UITools.GetMarchTimeBySpeedAndPaths(route.ConvertAll(point => point.ToFloat()), ref times, speed, i);
             var (serversRoute, serversTimes) = Server.Loop.Ask(() =>
             {
-                var player = Server.Player(API.Role.Name);
+                var player = Anna;
                 var found = Server.Roads.FindRoute(player, (from.x, from.y), (to.x, to.y));
                 return (found, Server.Roads.Times(player, found, speed, i));
             });
@@ -340,7 +334,7 @@ public sealed class MapJourney : ServerJourney
         const int farAway = 500;
         Player.ShowTile(x + farAway, y);
         Server.Loop.Ask(() =>
-            Cities.SetTruce(Cities.At(Server, x, y)!.State!, AvoidWarState.AVOID_WAR_MANUAL, Server.Clock.Now + 3600)
+            Cities.SetTruce(Cities.At(Server, x, y)!.State!, AvoidWarState.AVOID_WAR_MANUAL, Server.Clock.Now + Hour)
         );
         var areaInFog = goals
             .Where(goal => map.IsExplored(goal.center.x, goal.center.y))
@@ -366,7 +360,7 @@ public sealed class MapJourney : ServerJourney
         {
             var route = FighterHelper.FindWay(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed).Route!;
             var serversRoute = Server.Loop.Ask(() =>
-                Server.Roads.FindRoute(Server.Player(API.Role.Name), (from.x, from.y), (goal.x, goal.y), isAttack: true)
+                Server.Roads.FindRoute(Anna, (from.x, from.y), (goal.x, goal.y), isAttack: true)
             );
             Assert.Equal(serversRoute, route.Select(static point => (point.x, point.y)));
             Assert.DoesNotContain(protectedArea.center, route);
@@ -376,101 +370,9 @@ public sealed class MapJourney : ServerJourney
         Assert.True(routesPastCity > 0, "No route leads past the city with the truce");
     }
 
-    [Fact]
-    public void A_city_is_found_by_its_name_and_by_its_coordinates()
-    {
-        BeginNewRole();
-        Open(SceneType.MainScene);
-        Player.Until(
-            () => SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap") is not null,
-            "The main screen did not open"
-        );
-        Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
-        Player.Wait(2);
-        FilterMap();
-        var place = SearchPlace();
-        Player.Tap("WorldMapPanel/Button");
-        var map = WorldMapManager.Instance;
-        Player.Until(
-            () => map.CurDataCoord == place && map.WorldBuild.GetBuildInfo(place.x, place.y)?.lUpdateTimeStamp > 0,
-            "The map did not go to the place"
-        );
-
-        TapPlaceBehindFog(place);
-    }
-
-    void FilterMap()
-    {
-        // The filter that shows the nations also shows the routes over water.
-        Assert.Null(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags"));
-        Player.Tap("WorldMapPanel/MapFilter/Strategic");
-        Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags")?.GetBelow<CImage>());
-        // The chosen filter stays when the player zooms in.
-        const string middle = "640,360";
-        Player.Do($"wheel {middle} 60");
-        Player.Wait(1);
-        Assert.True(SceneView.Find("WorldMapPanel/MapFilter/Strategic")!.Get<CToggle>()!.isOn);
-    }
-
-    IntVector2 SearchPlace()
-    {
-        // Enter shows the first place that was found, and the map stays open.
-        Player.Tap("WorldMapPanel/Left/Search/InputSearch");
-        Player.Type("ash");
-        Player.Do("key enter");
-        Assert.Equal(
-            Wording.Place(MapTools.SearchInMap("ash")[0].nPos.x, MapTools.SearchInMap("ash")[0].nPos.y),
-            ShownPosition()
-        );
-        Player.Tap("WorldMapPanel/Left/Search/InputSearch");
-        Player.Do("key ctrl+a");
-        Player.Type("foxford");
-        Player.Wait(1);
-        Hand.Tap(SceneView.Find("WorldMapPanel/Left/Search/Result/Scroll/Content")!.GetBelow<CButton>()!.Owner);
-        Player.Wait(2);
-        Picture("world");
-        var place = MapTools.SearchInMap("foxford")[0].nPos;
-        Assert.Equal(Wording.Place(place.x, place.y), ShownPosition());
-        // The list of found places stays open while the player moves the map.
-        Hand.Drag(Middle, Middle + new Vector2(120, 0), frames: 6);
-        Assert.NotNull(SceneView.Find("WorldMapPanel/Left/Search/Result"));
-        return place;
-    }
-
-    void TapPlaceBehindFog(IntVector2 place)
-    {
-        var map = WorldMapManager.Instance;
-        // The city is hidden by fog until its province has been explored.
-        Player.Wait(2);
-        Hand.Tap(Middle);
-        Assert.Equal(default, map.CurClickCoord);
-        var province = Province(place.x, place.y);
-        LiftFog(province);
-        Player.Wait(2);
-        Hand.Tap(Middle);
-        Picture("city-found");
-        Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
-        Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);
-        Player.Until(
-            () => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y),
-            "The server did not send the tile's details"
-        );
-    }
-
-    /// <summary>Returns the coordinates that the map of the world shows.</summary>
-    static string ShownPosition() => Widgets.TextOf("WorldMapPanel/Position");
-
     void OpenMap()
     {
         BeginNewRole();
-        Open(SceneType.MainScene);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
-    }
-
-    static void Open(SceneType scene)
-    {
-        var values = VarStore.CreateVarStore();
-        values.AddInt((int)scene);
-        API.Event.Send(EventDefine.Scene_Switch, values);
     }
 }

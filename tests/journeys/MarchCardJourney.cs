@@ -12,20 +12,12 @@ public sealed class MarchCardJourney : ServerJourney
     Tile NearestField(bool west)
     {
         var home = API.Role.MainCityPos;
-        return (
-            from x in Enumerable.Range(-9, 19)
-            from y in Enumerable.Range(-9, 19)
-            let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where
-                tile?.resId is > 0 and <= Purse.Kinds
-                && x * x + y * y > 9
-                && (
-                    !west
-                    || x < 0 && Math.Abs(y) < 3 && Server.Places.ResourceAt(tile.dataX, tile.dataY) is { Level: > 1 }
-                )
-            orderby x * x + y * y
-            select tile
-        ).First();
+        return FieldsAmong(TilesBesideCity((home.x, home.y))).First(tile => !west || IsGoodFieldInTheWest(tile));
+
+        bool IsGoodFieldInTheWest(Tile tile) =>
+            tile.dataX < home.x
+            && Math.Abs(tile.dataY - home.y) < 3
+            && Server.Places.ResourceAt(tile.dataX, tile.dataY) is { Level: > 1 };
     }
 
     Tile BeginNearField(bool west = false)
@@ -67,7 +59,7 @@ public sealed class MarchCardJourney : ServerJourney
     static void GiveLeader(Player player, Army army)
     {
         var leader = Heroes.Recruit(player, "Hero5001")!;
-        Armies.Join(player, army, leader, ArmyRules.Leader, 0);
+        Armies.Join(player, army, leader, ArmyRules.Leader);
         leader.SoldierCount = 100;
         Armies.UpdateTotals(player, army);
     }
@@ -126,10 +118,7 @@ public sealed class MarchCardJourney : ServerJourney
         API.GoToTools.GoToTile(new(home.x, home.y), touch: true);
         Player.Until(Back);
         Picture("card-of-guard");
-        Assert.Contains(
-            API.Text.GetUIString("ArmyDynamicStatus4"),
-            SceneView.Tree(SceneView.Find("RetreatInfoScrollCell")!)
-        );
+        Assert.Contains(API.Text.GetUIString("ArmyDynamicStatus4"), ContentOf("RetreatInfoScrollCell"));
         Server.Loop.Ask(() => StandingArmies.Remove(Server.Player("Bert"), Armies.Led(Server.Player("Bert")).Single()));
         Player.UntilGone("RetreatInfoScrollCell");
     }
@@ -144,12 +133,7 @@ public sealed class MarchCardJourney : ServerJourney
             Anna.Role.CreateArmyMaxCounts = 2;
             var second = Armies.Of(Anna, Anna.City(Anna.Role.MainCityUID)!).First(static army => !Armies.IsLed(army));
             GiveLeader(Anna, second);
-            var fort = Server.AddFort(
-                Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now),
-                home.x - 8,
-                home.y,
-                name: "Northwatch"
-            );
+            var fort = Server.AddFort(Server.FoundAlliance("Owls", "Anna"), home.x - 8, home.y, name: "Northwatch");
             return (Armies.Led(Anna).Select(static army => army.Uid).ToList(), (X: fort.X, Y: fort.Y));
         });
         SendAll(armies, field);
@@ -194,19 +178,18 @@ public sealed class MarchCardJourney : ServerJourney
         var foxes = Alliances.Found(foe, "Foxes", "FOX", now);
         var city = foe.Role.Cities[0];
         var war = Server.World.Add<War>(war =>
-            (
-                war.Attacker,
-                war.Target,
-                war.AttackerName,
-                war.TargetName,
-                war.X,
-                war.Y,
-                war.City,
-                war.Began,
-                war.Ends,
-                war.Day
-            ) = (owls.Uid, foxes.Uid, "Owls", "Foxes", city.X, city.Y, "Ashmere", now, now + 80_000, Server.Clock.Day)
-        );
+        {
+            war.Attacker = owls.Uid;
+            war.AttackerName = "Owls";
+            war.Target = foxes.Uid;
+            war.TargetName = "Foxes";
+            war.X = city.X;
+            war.Y = city.Y;
+            war.City = "Ashmere";
+            war.Began = now;
+            war.Ends = now + Day;
+            war.Day = Server.Clock.Day;
+        });
         Wars.Use(war, owls, GameTables.Get<WarStratagemConfig>().Find(StratagemRules.Storm)!, now);
         Wars.Use(war, foxes, Wars.Choices(ofAttacker: false).First(), now);
         Anna.Role.CreateArmyMaxCounts = 5;
@@ -226,7 +209,7 @@ public sealed class MarchCardJourney : ServerJourney
         var field = BeginNearField(west: true);
         var army = Server.Loop.Ask(() =>
         {
-            Anna.Role.AutoDefendEndDate = Server.Clock.Now + 3600;
+            Anna.Role.AutoDefendEndDate = Server.Clock.Now + Hour;
             Fields.Take(Server, Anna, field.dataX, field.dataY);
             return Armies.Led(Anna).Single().Uid;
         });
@@ -280,11 +263,11 @@ public sealed class MarchCardJourney : ServerJourney
         Picture("card-in-fight");
         Player.SkipTime(TimeSpan.FromSeconds(10));
         Player.Until(Back);
-        Assert.Equal(API.Text.GetUIString("MainPanel_ReturnIng"), Widgets.TextOf(Back + "/Name (2)"));
+        Assert.Equal(API.Text.GetUIString("MainPanel_ReturnIng"), TextOf(Back + "/Name (2)"));
         // The card now shows the city as the army's goal.
         Assert.Equal(
             Wording.Place(API.Role.MainCityPos.x, API.Role.MainCityPos.y),
-            Widgets.TextOf("RetreatInfoScrollCell/Goto/pos")
+            TextOf("RetreatInfoScrollCell/Goto/pos")
         );
     }
 }

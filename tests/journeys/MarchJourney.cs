@@ -6,25 +6,14 @@ public sealed class MarchJourney : ServerJourney
 {
     static List<MarchObject> Marches => API.SceneService.Running<WorldSceneService>()!.GetMovingMarchObjects()!;
 
-    /// <summary>Returns the nearest field that is more than this many tiles away from a place.</summary>
-    static Tile NearestField(IntVector2 position, int beyond)
-    {
-        var map = WorldMapManager.Instance;
-        return (
-            from x in Enumerable.Range(-9, 19)
-            from y in Enumerable.Range(-9, 19)
-            let tile = map.GetTileByDataCoord(position.x + x, position.y + y)
-            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > beyond * beyond
-            orderby x * x + y * y
-            select tile
-        ).First();
-    }
+    /// <summary>Returns the nearest field that a city at this place doesn't cover.</summary>
+    static Tile FieldBeside(IntVector2 city) => FieldsAmong(TilesBesideCity((city.x, city.y))).First();
 
     [Fact]
     public void An_army_marches_to_a_field_and_comes_home()
     {
         BeginNewRole();
-        var field = NearestField(API.Role.MainCityPos, beyond: 3);
+        var field = FieldBeside(API.Role.MainCityPos);
         Player.ShowTile(field.dataX, field.dataY);
         SendArmyAndFollowIt(field);
         WatchFight();
@@ -101,8 +90,9 @@ public sealed class MarchJourney : ServerJourney
     {
         var map = WorldMapManager.Instance;
         // A long route shows on the map of the world.
-        Player.ShowTile(field.dataX - 40, field.dataY + 20);
-        var farField = NearestField(new(field.dataX - 40, field.dataY + 20), beyond: 0);
+        var farPlace = new IntVector2(field.dataX - 40, field.dataY + 20);
+        Player.ShowTile(farPlace.x, farPlace.y);
+        var farField = FieldsAmong(TilesAround((farPlace.x, farPlace.y))).First();
         Server.Loop.Ask(() => Fields.Take(Server, Anna, farField.dataX, farField.dataY));
         Player.Until(
             () => map.WorldTile.GetTileInfo(farField.dataX, farField.dataY)?.PlayerUID == API.Role.UniqueId,
@@ -172,10 +162,9 @@ public sealed class MarchJourney : ServerJourney
         Player.TapCommand(command);
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Picture(picture + "-army");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.ChooseArmy();
         Picture(picture + "-sure");
-        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Tap(Driver.SendButton);
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
     }
 
@@ -187,11 +176,11 @@ public sealed class MarchJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (army, home) = Server.Loop.Ask(() =>
         {
-            var army = global::Server.Holdings.Armies.Led(Server.Player("Bert")).Single();
+            var army = Armies.Led(Server.Player("Bert")).Single();
             return (army.Uid, new IntVector2(army.ReturnX, army.ReturnZ));
         });
         Player.ShowTile(home.x, home.y);
-        var field = NearestField(home, beyond: 3);
+        var field = FieldBeside(home);
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY));
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army does not show");
         Player.Wait(3);
@@ -216,7 +205,7 @@ public sealed class MarchJourney : ServerJourney
         BeginNewRole();
         var map = WorldMapManager.Instance;
         var home = API.Role.MainCityPos;
-        var field = NearestField(home, beyond: 3);
+        var field = FieldBeside(home);
         string[] names = ["Bert", "Cora", "Dora"];
         foreach (var name in names)
         {
@@ -269,9 +258,7 @@ public sealed class MarchJourney : ServerJourney
     {
         // In the player's own alliance, Bert's army must look like an ally's.
         var stranger = SceneView.Find("Watch")!.GetBelow<SpriteAnimation>()!.frames[0];
-        Server.Loop.Ask(() =>
-            Alliances.Join(Alliances.Found(Server.Player("Bert"), "Owls", "OWL", 0), Server.Player(API.Role.Name), 0)
-        );
+        Server.Loop.Ask(() => Server.FoundAlliance("Owls", "Bert", "Anna"));
         Player.Until(
             () => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger,
             "Bert's army still looks like a stranger's"
@@ -301,7 +288,7 @@ public sealed class MarchJourney : ServerJourney
                 Armies.Led(player).Single(),
                 (field.dataX, field.dataY),
                 MarchType.PURPOSE_TYPE_FIGHT,
-                Server.Clock.Now + 600
+                Server.Clock.Now + 10 * Minute
             );
         }
     }
@@ -320,7 +307,7 @@ public sealed class MarchJourney : ServerJourney
         var army = Server.Loop.Ask(() =>
         {
             var player = Server.Player("Bert");
-            var near = NearestField(home, beyond: 3);
+            var near = FieldBeside(home);
             Fields.Take(Server, player, near.dataX, near.dataY);
             var army = Armies.Led(player).Single();
             foreach (var hero in Armies.HeroesOf(player, army))
@@ -344,10 +331,7 @@ public sealed class MarchJourney : ServerJourney
         var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
         Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
         var (reportOfLoser, reportOfWinner) = Server.Loop.Ask(() =>
-            (
-                Server.World.Players.Single(static player => player.Name != "Bert").Role.Reports.Single().BattleUid,
-                Server.Player("Bert").Role.Reports.Single().BattleUid
-            )
+            (Anna.Role.Reports.Single().BattleUid, Server.Player("Bert").Role.Reports.Single().BattleUid)
         );
         Assert.Equal(reportOfLoser, reportOfWinner);
         Picture("siege-over");
@@ -362,11 +346,10 @@ public sealed class MarchJourney : ServerJourney
         Player.Until("RetreatInfoScrollCell");
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.Players.Single(static player => player.Name != "Bert");
-            var army = Armies.Led(anna).Single();
-            foreach (var hero in Armies.HeroesOf(anna, army))
+            var army = Armies.Led(Anna).Single();
+            foreach (var hero in Armies.HeroesOf(Anna, army))
                 hero.SoldierCount = 50;
-            Armies.UpdateTotals(anna, army);
+            Armies.UpdateTotals(Anna, army);
         });
         Player.Until(
             static () => API.DataService.Running<ArmyInfoService>()!.GetArmies().Single().nSoldiers is > 0 and < 300,

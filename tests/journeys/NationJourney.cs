@@ -3,7 +3,7 @@ public sealed class NationJourney : ServerJourney
 {
     void Begin()
     {
-        Server.Loop.Ask(() => Eras.Begin(Server.World, 3, Server.Clock.Now));
+        BeginEra(EraIndex.ERA_INDEX_KINGDOM);
         BeginNewRole();
         Player.Wait(1);
     }
@@ -43,10 +43,7 @@ public sealed class NationJourney : ServerJourney
     {
         Begin();
         var (x, y) = FoundRichAlliance("Anna", "Owls");
-        Player.Until(
-            static () => API.Role.GuildName == "Owls",
-            "The client was not told about the player's new alliance"
-        );
+        UntilMemberOf("Owls");
         FoundNation();
         VisitShopAndSendScouts();
         GoToCity(new(x, y));
@@ -58,7 +55,7 @@ public sealed class NationJourney : ServerJourney
         API.DataService.Running<AllianceService>()!.OpenWindow();
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
         Player.Until(
-            static () => Widgets.TextOf("AlliancePanel/Main/Info/CityNum/Value") == "1",
+            static () => TextOf("AlliancePanel/Main/Info/CityNum/Value") == "1",
             "The alliance page does not count the city"
         );
         Picture("nation-hall");
@@ -78,7 +75,7 @@ public sealed class NationJourney : ServerJourney
         Hand.Tap(colours.GetAllScrollBase<ColorCell>()[2].GetChild("btnColor")!);
         Picture("nation-colour");
         Player.Tap("AllianceBuildNation/PalettePanel/ChooseColor/btnSure");
-        Player.Until(static () => API.Role.GuildState == 2, "The nation was not founded");
+        Player.Until(static () => API.Role.GuildState == (int)GuildLevel.Duchy, "The nation was not founded");
         Picture("nation-duchy");
         API.UIService.Back();
     }
@@ -141,7 +138,7 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-raising");
         Server.Loop.Ask(() => FamousCity.FamousWorkEnd = Server.Clock.Now);
         Player.Until(
-            static () => Widgets.TextOf("FamousCityUpgradePanel/NameLevel").Contains('7'),
+            static () => TextOf("FamousCityUpgradePanel/NameLevel").Contains('7'),
             "The open window does not show the new level"
         );
     }
@@ -170,14 +167,14 @@ public sealed class NationJourney : ServerJourney
         Player.Until(Driver.CommandButton(TileCommand.Attack));
         Picture("nation-open");
         // The forecast must count guards who are back before the player's army arrives.
-        SetReturnOfGuards(x, y, 600);
+        SetReturnOfGuards(x, y, 10 * Minute);
         Assert.Contains(API.Text.GetUIString("UIChooseArmy32"), ReadForecast());
         Player.CloseAllWindows();
-        SetReturnOfGuards(x, y, 7200);
+        SetReturnOfGuards(x, y, 2 * Hour);
         Player.OpenTile(x, y);
         Player.Until(Driver.CommandButton(TileCommand.Attack));
         Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), ReadForecast());
-        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Tap(Driver.SendButton);
         Player.Until(() => Server.Loop.Ask(() => Anna.Role.Marches.Count == 1), "The army did not set out");
         Server.Loop.Ask(() => Anna.Role.Marches[0].Arrival = Server.Clock.Now);
         Player.Until(
@@ -199,10 +196,9 @@ public sealed class NationJourney : ServerJourney
     string ReadForecast()
     {
         Player.TapCommand(TileCommand.Attack);
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.ChooseArmy();
         Picture("nation-forecast");
-        return SceneView.Tree(SceneView.Find("ChooseArmySurePanel/UI/SurePanel/Warn")!);
+        return ContentOf("ChooseArmySurePanel/UI/SurePanel/Warn");
     }
 
     /// <summary>Gives the player land near the city, beats its guards and destroys nearly all of its walls.</summary>
@@ -210,7 +206,7 @@ public sealed class NationJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now);
+            Server.FoundAlliance("Owls", "Anna");
             Fields.Take(Server, Anna, x + 4, y);
             for (var guards = 5; guards > 0; guards--)
                 Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
@@ -309,7 +305,7 @@ public sealed class NationJourney : ServerJourney
                 Portions = of,
                 HasTaken = false,
             };
-        static RedPacketItem[] Gifts() => Widgets.CellsOf<RedPacketItem>("RedPacketPanel/UI/Scroll");
+        static RedPacketItem[] Gifts() => CellsOf<RedPacketItem>("RedPacketPanel/UI/Scroll");
     }
 
     [Fact]
@@ -355,68 +351,5 @@ public sealed class NationJourney : ServerJourney
             () => !API.DataService.Running<AllianceService>()!.AllianceCityColors.ContainsKey(province),
             "The province still has the nation's colour"
         );
-    }
-
-    [Fact]
-    public void An_alliance_holds_a_wonder_a_vein_of_gold_and_a_yard()
-    {
-        BeginNewRole();
-        var home = API.Role.MainCityPos;
-        var (wonder, vein) = Server.Loop.Ask(() =>
-        {
-            var great = Server.Places.Realm!.Great;
-            var wonder = great.AllWonders.MinBy(Away);
-            var vein = great.Land(GreatPlaces.Gold).MinBy(place => Away((place.X, place.Y, 0)));
-            Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now).Level = 3;
-            Fields.Take(Server, Anna, vein.X, vein.Y);
-            var yard = great.Land(GreatPlaces.LastYard).First();
-            Fields.Take(Server, Anna, yard.X, yard.Y);
-            Cities.Take(Server, Anna, Cities.At(Server, wonder.X, wonder.Y)!);
-            var held = Cities.At(Server, wonder.X, wonder.Y)!.State!;
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                held[FamousCities.Stock(kind)] = 90_000L;
-            return (wonder, vein);
-
-            int Away((int X, int Y, int Kind) place) => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y);
-        });
-        Player.Until(
-            static () => API.Role.GuildName == "Owls",
-            "The client was not told about the player's new alliance"
-        );
-        Show(vein.X, vein.Y, "nation-gold");
-        Player.Until("RedeployPanel");
-        Show(wonder.X, wonder.Y, "nation-wonder");
-        API.UIService.Open<FamousCityUpgradePanelService>(
-            VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(wonder.X, wonder.Y))
-        );
-        Player.Until("FamousCityUpgradePanel/CanLevel/CButton");
-        Picture("nation-wonder-raise");
-        API.UIService.Close<FamousCityUpgradePanelService>();
-        SeeListOfHoldings();
-        void Show(int x, int y, string name)
-        {
-            API.GoToTools.GoToTile(x, y);
-            Player.Wait(3);
-            Player.Tap($"{Screen.Width / 2},{Screen.Height / 2}");
-            Picture(name);
-        }
-    }
-
-    void SeeListOfHoldings()
-    {
-        API.DataService.Running<AllianceService>()!.OpenWindow();
-        Player.Until("AlliancePanel/Main");
-        Picture("nation-gold-hall");
-        API.UIService.Open<AllianceCityPanelService>();
-        Player.Until("AllianceCityCell");
-        Picture("nation-gold-list");
-        // A yard is land that an alliance holds, and no building. So the window offers no way to raise it or to tear it
-        // down.
-        var holdings = Widgets.CellsOf<AllianceCityCell>("AllianceCityPanel/CityList/Scroll");
-        Assert.Equal(3, holdings.Length);
-        Hand.Tap(holdings[^1].GetChild("c")!);
-        Picture("nation-yard");
-        Assert.Null(SceneView.Find("AllianceCityPanel/CityDecs/BtnRaise"));
-        Assert.False(holdings[^1].GetChild("BtnDelete")!.Active);
     }
 }

@@ -16,7 +16,7 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
 
     static void AssertShows(string title, string text)
     {
-        Assert.Equal(title, SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")!.Get<CText>()!.text);
+        Assert.Equal(title, TextOf("BillboardPanel/RightPart/imgTitle/Title"));
         Assert.Equal(
             text,
             SceneView.Find("BillboardPanel/RightPart/ScrollView/Viewport/Content")!.Get<ImageText>()!.text

@@ -22,7 +22,7 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Profession");
         Player.Until("AssistLearnPanel");
         Picture("officer-in-army");
-        Assert.False(Widgets.CanPress("AssistLearnPanel/Area/LearnBtn"));
+        Assert.False(CanPress("AssistLearnPanel/Area/LearnBtn"));
         Server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), ArmyRules.Leader));
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
@@ -42,8 +42,7 @@ public sealed class OfficerJourney : HeroPageJourney
         API.UIService.Open("AssistInteractPanel");
         Player.Until("AssistInteractPanel");
         Picture("officer-posts");
-        var posts = new List<AssistChoiceInterCell>();
-        SceneView.Find(Window + "ProfessionScroll/Content")!.ListBelow(posts);
+        var posts = PartsOf<AssistChoiceInterCell>(Window + "ProfessionScroll/Content");
         Hand.Tap(posts.First(static post => post.GetData() is AssistChoiceCellData { IsOpen: true }).GetChild("Bg")!);
         Player.Until("AssistChoicePanel");
         Picture("officer-choice");

@@ -54,16 +54,14 @@ public sealed class OtherStoresJourney : ErrorWatch
 
     static List<string> ShownTexts()
     {
-        var labels = new List<Label>();
-        SceneView.Find(List)!.ListBelow(labels, inactiveToo: false);
+        var labels = PartsOf<Label>(List);
         return labels.ConvertAll(static label => label.Text);
     }
 
     /// <summary>Taps the cheapest offer, which is the last one.</summary>
     void TapSilver()
     {
-        var buttons = new List<CButton>();
-        SceneView.Find(List)!.ListBelow(buttons, inactiveToo: false);
+        var buttons = PartsOf<CButton>(List);
         Hand.Tap(buttons[^1].Owner);
     }
 

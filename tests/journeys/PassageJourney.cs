@@ -3,8 +3,6 @@
 /// </summary>
 public sealed class PassageJourney : ServerJourney
 {
-    static string Text(string path) => Widgets.TextOf(path);
-
     [Fact]
     public void An_officer_calls_a_rally_at_a_fort_and_buys_passage_through_the_land_of_others()
     {
@@ -45,7 +43,7 @@ public sealed class PassageJourney : ServerJourney
         API.UIService.Open<BuyPassRightPanelService>(new BuyPassRightPanelService.Arguments(area));
         const string window = "BuyPassRightPanel/hideNode/Bg/";
         Player.Until(
-            () => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"),
+            () => SceneView.Find(window + "Yes") != null && TextOf(window + "content").Contains("Foxes"),
             "Nobody offers the passage"
         );
         Picture("passage-offer");
@@ -53,7 +51,7 @@ public sealed class PassageJourney : ServerJourney
         Player.Until(
             () =>
                 SceneView.Find(window + "Yes") == null
-                && Text(window + "content").Contains(API.Text.GetUIString("TimeDaysClock", 2, "23:")),
+                && TextOf(window + "content").Contains(API.Text.GetUIString("TimeDaysClock", 2, "23:")),
             "The passage was not bought"
         );
         Picture("passage-bought");
@@ -72,16 +70,15 @@ public sealed class PassageJourney : ServerJourney
     /// </summary>
     ((int X, int Y) Fort, int Area) PrepareAlliances()
     {
-        var anna = Server.Player(API.Role.Name);
         var now = Server.Clock.Now;
-        var owls = Alliances.Found(anna, "Owls", "OWL", now);
+        var owls = Alliances.Found(Anna, "Owls", "OWL", now);
         var foxes = Alliances.Found(Server.Player("Bert"), "Foxes", "FOX", now);
-        Purse.GiveMoney(anna, Purse.Copper, 100_000);
-        var home = Cities.HomeOf(anna)!.Value;
+        Purse.GiveMoney(Anna, Purse.Copper, 100_000);
+        var home = Cities.HomeOf(Anna)!.Value;
         Server.AddFort(owls, home.X + 6, home.Y + 3);
         // The next province belongs to another alliance, and the era is late enough that passing through it needs
         // permission.
-        Eras.Begin(Server.World, 6, now);
+        Eras.Begin(Server.World, (int)EraIndex.ERA_INDEX_HEGEMONY2, now);
         var realm = Server.Places.Realm!;
         var famousCity = realm.FamousCities[
             realm.FamousCities.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)

@@ -86,7 +86,7 @@ public sealed class PaymentJourney : ServerJourney
         Assert.True(API.Role.HasMonthCard);
         Picture("payments-bought");
         Player.CloseAllWindows();
-        StaysTrue("ShopPanel", static () => API.UIService.Open<ShopPanelService>(), static () => { });
+        StaysTrue("ShopPanel", static () => API.UIService.Open<ShopPanelService>());
         API.UIService.Open<ShopPanelService>();
         Player.Until(List + "/ShopItemCell");
     }
@@ -193,7 +193,7 @@ public sealed class PaymentJourney : ServerJourney
             .ConvertAll(cell =>
             {
                 labels.Clear();
-                cell.ListBelow(labels, inactiveToo: false);
+                cell.ListBelow(labels);
                 return string.Join(
                     ' ',
                     labels.Select(static label => label.Text).Where(static text => text.Length > 0)
@@ -204,7 +204,7 @@ public sealed class PaymentJourney : ServerJourney
     void Buy(int offer)
     {
         var buttons = new List<CButton>();
-        Cells()[offer].ListBelow(buttons, inactiveToo: false);
+        Cells()[offer].ListBelow(buttons);
         Hand.Tap(buttons[0].Owner);
         Player.Wait(0.3);
     }

@@ -51,7 +51,7 @@ public sealed class PubJourney : ServerJourney
                     PoolPosition = 2,
                     HeroConfigId = "SoldierUpgrade13",
                     Interaction = "2;3;7;6",
-                    State = (CARD_STATUS)1,
+                    State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             );
             Rewards.Give(Anna, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
@@ -92,7 +92,7 @@ public sealed class PubJourney : ServerJourney
                 .GetChild("BtnAction")!
         );
 
-    static InterActCell[] Choices() => Widgets.CellsOf<InterActCell>("PubInterActPanel/Actions/Scroll");
+    static InterActCell[] Choices() => CellsOf<InterActCell>("PubInterActPanel/Actions/Scroll");
 
     static bool IsPlayingDice() =>
         Choices()
@@ -113,7 +113,7 @@ public sealed class PubJourney : ServerJourney
                     PoolPosition = 1,
                     HeroConfigId = "Hero3001",
                     Interaction = "6",
-                    State = (CARD_STATUS)1,
+                    State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             );
             Anna.Role.PubGuests.Add(
@@ -122,7 +122,7 @@ public sealed class PubJourney : ServerJourney
                     PoolPosition = 2,
                     HeroConfigId = "Hero4010",
                     Interaction = "2;3;4;8;6",
-                    State = (CARD_STATUS)1,
+                    State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             );
             Rewards.Give(Anna, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
@@ -197,7 +197,7 @@ public sealed class PubJourney : ServerJourney
     }
 
     /// <summary>Returns how often the player can still talk with the guest.</summary>
-    static string RemainingTries() => Widgets.TextOf("PubInterActPanel/Tries");
+    static string RemainingTries() => TextOf("PubInterActPanel/Tries");
 
     global::Server.World.Row RowOfGuest() => Anna.Role.PubGuests.Find(row => row.PoolPosition == 2)!;
 
@@ -218,7 +218,7 @@ public sealed class PubJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now);
+            Server.FoundAlliance("Owls", "Anna");
             Alliances
                 .Of(Anna)!
                 .Cities.Add(
@@ -248,8 +248,7 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
         Player.Until("UISelPanel");
         Picture("pub-which-letter");
-        var letters = new List<CButton>();
-        SceneView.Find("UISelPanel/Scroll/Content")!.ListBelow(letters);
+        var letters = PartsOf<CButton>("UISelPanel/Scroll/Content");
         Hand.Tap(letters[1].Owner);
         // A red point must still show that the other kind of invitation is free.
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch/RedPoint");
@@ -269,8 +268,7 @@ public sealed class PubJourney : ServerJourney
 
     static List<HeroItem> Friends()
     {
-        var cards = new List<HeroItem>();
-        SceneView.Find("PubInviteHeroPanel/UI/NewHero/Content")!.ListBelow(cards);
+        var cards = PartsOf<HeroItem>("PubInviteHeroPanel/UI/NewHero/Content");
         return cards;
     }
 }

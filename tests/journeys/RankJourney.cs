@@ -18,7 +18,7 @@ public sealed class RankJourney : ServerJourney
         Player.Tap("RankPanel/UI/Personal/btnSort/BtnGridAmount");
         Player.Until("PersonalScrollUniteScore/Content/PersonalLoopScrollItem");
         Picture("ranks-points");
-        Assert.Contains("4711", SceneView.Tree(SceneView.Find("PersonalScrollUniteScore")!));
+        Assert.Contains("4711", ContentOf("PersonalScrollUniteScore"));
         Player.Tap("PersonalScrollUniteScore/Content/PersonalLoopScrollItem/bg");
         Player.Until("RoleInfoPanel");
         API.UIService.Back();
@@ -61,7 +61,7 @@ public sealed class RankJourney : ServerJourney
         var row = SceneView.Find("AllianceLoopScrollItem")!;
         row.Transform.Find("all")!.Owner.Get<CPressButton>()!.onPress.Raise(true);
         Picture("ranks-regions");
-        var shownRegions = Widgets.TextOf("AllianceLoopScrollItem/defend/Desc");
+        var shownRegions = TextOf("AllianceLoopScrollItem/defend/Desc");
         Assert.All(regions, region => Assert.Contains(API.Text.GetRegionNameByID(region), shownRegions));
     }
 }

@@ -36,15 +36,12 @@ public sealed class RebateJourney : ServerJourney
         Player.Until("OperationActivityPanel");
         API.UIService.Running<OperationActivityService>()!.Select(ActivityKind.Rebate);
         Player.Tap(Page + "BtnCheck");
-        Player.Until(
-            static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240",
-            "The amount does not show"
-        );
+        Player.Until(static () => TextOf(Page + "Amount") == "240", "The amount does not show");
         Picture("rebate");
         Player.Tap(Page + "BtnGet");
         Player.Until(static () => !API.Role.HasRebate, "The silver did not come back");
         Player.UntilGone("RewardPanel");
         Picture("rebate-taken");
-        Assert.False(Widgets.CanPress(Page + "BtnGet"));
+        Assert.False(CanPress(Page + "BtnGet"));
     }
 }

@@ -9,15 +9,7 @@ public sealed class ReportJourney : ServerJourney
     /// <summary>An army that guards a region of the city.</summary>
     static NpcArmyConf Guard => GameTables.Get<NpcArmyConf>().Find(501)!;
 
-    static int ListedReports => Shown<ReportCell>().Count;
-
-    static List<T> Shown<T>()
-        where T : Component
-    {
-        var found = new List<Component>();
-        SceneView.Find("BattleReportPanel")?.ListBelow(found, inactiveToo: false);
-        return [.. found.OfType<T>()];
-    }
+    static int ListedReports => PartsOf<ReportCell>("BattleReportPanel").Count;
 
     /// <summary>Fights several guards one after the other, so that fewer soldiers are left after each fight.</summary>
     void FightGuards() =>
@@ -58,7 +50,7 @@ public sealed class ReportJourney : ServerJourney
             API.GoToTools.GoToTile(prize.X, prize.Y, touch: true);
             Player.Until("RedeployPanel/UI/SubGo/Title/level");
             Assert.Equal(
-                $"{Widgets.TextOf("RedeployPanel/UI/SubGo/Title/level")} ({prize.X},{prize.Y})",
+                $"{TextOf("RedeployPanel/UI/SubGo/Title/level")} ({prize.X},{prize.Y})",
                 reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y)).GetPlaceText()
             );
             Player.CloseAllWindows();
@@ -248,7 +240,7 @@ public sealed class ReportJourney : ServerJourney
 
     void KeepAndWatchFirstFight()
     {
-        var firstFight = Shown<ReportCell>()[^1];
+        var firstFight = PartsOf<ReportCell>("BattleReportPanel")[^1];
         var (uid, soldiersLeft) = firstFight.GetData() is BattleReportUnit report
             ? (report.mstrBrrColUid, report.Own.SoldiersAfter)
             : default;

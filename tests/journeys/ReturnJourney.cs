@@ -29,7 +29,7 @@ public sealed class ReturnJourney : LongJourney
         {
             forgetful.Player.Until("LoginPanel/UI/ChildAccountPanel");
             Picture("return-forgetful");
-            Assert.Equal("anna", SceneView.Find("ChildAccountPanel/Account")!.Get<CInputField>()!.Text);
+            Assert.Equal("anna", InputOf("ChildAccountPanel/Account"));
             forgetful.Player.Type("secret");
             forgetful.Player.Do("key enter");
             forgetful.Player.Do("key enter");
@@ -40,7 +40,7 @@ public sealed class ReturnJourney : LongJourney
         using (var late = Start(new LateStore()))
         {
             late.Player.Until("LoginPanel/UI/ChildAccountPanel");
-            Assert.Equal("secret", SceneView.Find("ChildAccountPanel/Password")!.Get<CInputField>()!.Text);
+            Assert.Equal("secret", InputOf("ChildAccountPanel/Password"));
         }
         // The saved password must never be sent to another server.
         await using var other = new LocalServer(new() { FixedTime = Journey.Noon });

@@ -36,7 +36,7 @@ public sealed class RewardsJourney : ServerJourney
         {
             Server.Loop.Ask(() => Anna.Role.ExploitCur = exploits);
             Player.Until(
-                () => Widgets.CanPress("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton") == exploits > 0,
+                () => CanPress("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton") == exploits > 0,
                 "The button did not change"
             );
         }
@@ -80,7 +80,7 @@ public sealed class RewardsJourney : ServerJourney
         Assert.Null(SceneView.Find("RewardPanel"));
 
         // Books that arrive while the window is open show in the same window, one after the other.
-        string Name() => Widgets.TextOf("ObtainFreeTalentPanel/UI/Name");
+        string Name() => TextOf("ObtainFreeTalentPanel/UI/Name");
         string[] more = ["TalentBook301", "TalentBook504"];
         ChangeWorld(() =>
         {

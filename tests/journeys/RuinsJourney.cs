@@ -1,25 +1,7 @@
-using Server.Features;
-
-/// <summary>The battles on the island and in the ruins, and the singularities that explorers find.</summary>
+/// <summary>The battles on the island and in the ruins.</summary>
 public sealed class RuinsJourney : ServerJourney
 {
-    // The numbers of eras.
-    const int Castles = 2;
-    const int Emperors = 4;
-
     const string EventSign = "MainPanel/RightMidPart/RuinsBattleTips/Type1/bg";
-
-    void Begin(int era)
-    {
-        BeginNewRole();
-        Server.Loop.Ask(() => Eras.Begin(Server.World, era, Server.Clock.Now));
-        Player.UntilMapShows();
-        Player.Cut();
-        Player.Until(
-            () => (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId == era,
-            "The era did not begin"
-        );
-    }
 
     [Fact]
     public void The_end_of_peace_is_announced_once_on_its_last_day()
@@ -28,8 +10,9 @@ public sealed class RuinsJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            Server.Player(API.Role.Name).Role.Level = grown;
-            Eras.Begin(Server.World, 0, Server.Clock.Now + 3600 - Eras.Row(0)!.MaxTime);
+            Anna.Role.Level = grown;
+            const int peace = (int)EraIndex.ERA_INDEX_PEACE;
+            Eras.Begin(Server.World, peace, Server.Clock.Now + Hour - Eras.Row(peace)!.MaxTime);
         });
         BeginNewRole();
         Player.Until(
@@ -51,7 +34,7 @@ public sealed class RuinsJourney : ServerJourney
     [Fact]
     public void Players_enter_the_battle_on_the_island()
     {
-        Begin(Castles);
+        BeginInEra(EraIndex.ERA_INDEX_CASTLE);
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         WaitForIsland();
         Picture("island-sign");
@@ -102,18 +85,17 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(Driver.CommandButton(TileCommand.Attack));
         Picture("island-attack");
         Player.TapCommand(TileCommand.Attack);
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
+        Player.ChooseArmy();
+        Assert.DoesNotContain("Bert", ContentOf("ChooseArmySurePanel"));
     }
 
     void WaitForIsland()
     {
-        var saturday = Server
-            .Clock.LocalTime.Date.AddDays((6 - (int)Server.Clock.LocalTime.DayOfWeek + 7) % 7)
-            .AddHours(18)
-            .AddMinutes(5);
-        Server.Clock.Advance((long)(saturday - Server.Clock.LocalTime).TotalSeconds);
+        // The island opens on Saturdays at six in the evening.
+        var now = Server.Clock.LocalTime;
+        var daysLeft = (DayOfWeek.Saturday - now.DayOfWeek + 7) % 7;
+        var saturdayEvening = now.Date.AddDays(daysLeft).AddHours(18).AddMinutes(5);
+        Server.Clock.Advance((long)(saturdayEvening - now).TotalSeconds);
         Player.Cut();
         Player.Until(EventSign);
     }
@@ -121,7 +103,7 @@ public sealed class RuinsJourney : ServerJourney
     [Fact]
     public void A_player_can_leave_the_island_before_the_end()
     {
-        Begin(Castles);
+        BeginInEra(EraIndex.ERA_INDEX_CASTLE);
         var home = API.Role.MainCityPos;
         WaitForIsland();
         Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE);
@@ -137,7 +119,7 @@ public sealed class RuinsJourney : ServerJourney
     [Fact]
     public void Two_players_meet_in_the_ruins()
     {
-        Begin(Castles);
+        BeginInEra(EraIndex.ERA_INDEX_CASTLE);
         var home = API.Role.MainCityPos;
         var town = GoToRuins();
         // Bert moves his city to the nearest other town that has room for it.
@@ -145,7 +127,7 @@ public sealed class RuinsJourney : ServerJourney
         var townOfBert = Server.Loop.Ask(() =>
             Server
                 .Places.LandmarksIn(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
-                .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
+                .Where(place => Ruins.CanSettle(Server, (place.X, place.Y)) && (place.X, place.Y) != (town.x, town.y))
                 .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!
         );
         Assert.Null(
@@ -201,10 +183,9 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(Driver.CommandButton(TileCommand.Attack));
         Picture("ruins-enemy");
         Player.TapCommand(TileCommand.Attack);
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.ChooseArmy();
         Picture("ruins-army");
-        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Tap(Driver.SendButton);
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
         for (var i = 0; i < 6; i++)
         {
@@ -221,7 +202,7 @@ public sealed class RuinsJourney : ServerJourney
     [Fact]
     public void A_city_driven_out_of_the_ruins_is_home_and_old_windows_close()
     {
-        Begin(Castles);
+        BeginInEra(EraIndex.ERA_INDEX_CASTLE);
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (townOfAnna, townOfBert) = Server.Loop.Ask(() =>
@@ -255,8 +236,7 @@ public sealed class RuinsJourney : ServerJourney
         var army = Server.Arm("Bert", 3000);
         API.GoToTools.GoToTile(new(townOfBert.X, townOfBert.Y), touch: true);
         Player.TapCommand(TileCommand.Attack);
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.ChooseArmy();
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, townOfAnna.X, townOfAnna.Y));
         for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++)
             Player.SkipTime(TimeSpan.FromMinutes(2));
@@ -269,200 +249,4 @@ public sealed class RuinsJourney : ServerJourney
         if (SceneView.Find("MainPanel/RightMidPart/RuinsBattleTips/Type1/Text") is { } tip)
             Assert.EndsWith("treasure", tip.Get<CText>()!.text);
     }
-
-    [Fact]
-    public void Explorers_find_a_strange_place_and_study_it()
-    {
-        Begin(Emperors);
-        var home = API.Role.MainCityPos;
-        TeachExplorers();
-        HidePlaceOfKnownKind();
-        SeePageAboutSearch();
-        var land = FindLandToSearch(home);
-        SendExplorersTo(land);
-        var found = WaitUntilFound();
-        SeePlaceOnMap(found);
-        SendArmyToStudy(found);
-        WaitForEndOfStudy(found);
-        Assert.Equal(
-            1,
-            Server.Loop.Ask(() =>
-                Mails.Box(Server.Player(API.Role.Name)).Count(static mail => mail.Title == "Singularity_Letter")
-            )
-        );
-    }
-
-    void TeachExplorers()
-    {
-        Server.Loop.Ask(() =>
-        {
-            var anna = Server.Player(API.Role.Name);
-            foreach (var hero in anna.Own<Hero>())
-            {
-                (hero.AssistJob, hero.Policy, hero.PolicyInit) = (HeroAssistDef.AssistJobType.AJT_EXPLORER, 150f, 150f);
-                hero.ProfessionSkills.Clear();
-                foreach (var skill in new int[] { 106, 109 })
-                    hero.ProfessionSkills.Add(new() { SkillId = skill, Level = 5 });
-            }
-        });
-    }
-
-    void HidePlaceOfKnownKind()
-    {
-        Player.Until(
-            () =>
-                Server.Loop.Ask(() =>
-                    Server.World.Only<FrontierPiece>().Singularities.Any(static place => place.X > 0)
-                ),
-            "No strange place is hidden near the city"
-        );
-        Server.Loop.Ask(() =>
-        {
-            var hidden = Server.World.Only<FrontierPiece>().Singularities.First();
-            return (hidden.Kind, hidden.Level) = (61001, 1);
-        });
-    }
-
-    void SeePageAboutSearch()
-    {
-        API.UIService.Open<OperationActivityService>(
-            new OperationActivityService.Arguments(ActivityKind.Singularities)
-        );
-        Player.Until("OperationActivityPanel/WorldSingularityPart/Tips2");
-        Picture("singularity-page");
-        API.UIService.Back();
-    }
-
-    (int X, int Y) FindLandToSearch(IntVector2 home)
-    {
-        var place = Server.Loop.Ask(() =>
-            Server.World.Only<FrontierPiece>().Singularities.First() is var row ? (X: row.X, Y: row.Y) : default
-        );
-        return Server.Loop.Ask(() =>
-            (
-                from dx in Enumerable.Range(-6, 13)
-                from dy in Enumerable.Range(-6, 13)
-                let at = (X: place.X + dx, Y: place.Y + dy)
-                where
-                    Targets.Refusal(
-                        Server,
-                        Server.Player(API.Role.Name),
-                        MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING,
-                        at.X,
-                        at.Y
-                    )
-                        is null
-                    && Server.Places.IsOpen(at.X, at.Y)
-                    && Server.Roads.FindRoute(Server.Player(API.Role.Name), (home.x, home.y), at).Count > 1
-                // Leave out tiles near a building, because the tap could hit the building.
-                where
-                    (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y)).All(
-                        near => !Sites.IsTaken(Server, near.x, near.y)
-                    )
-                select at
-            ).First()
-        );
-    }
-
-    void SendExplorersTo((int X, int Y) land)
-    {
-        Player.ShowTile(land.X, land.Y);
-        Player.TapTile(land.X, land.Y);
-        Player.Until(Driver.CommandButton(TileCommand.Survey));
-        Picture("singularity-land");
-        Player.TapCommand(TileCommand.Survey);
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Picture("singularity-armies");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Picture("singularity-survey");
-        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
-    }
-
-    (int X, int Y) WaitUntilFound()
-    {
-        // The march can be long, so the time passes until the army has found the place and is home again.
-        var anna = Server.Player(API.Role.Name);
-        for (
-            var i = 0;
-            i < 40 && Server.Loop.Ask(() => FoundPlace() is null || !Armies.Led(anna).All(Armies.IsHome));
-            i++
-        )
-        {
-            Player.SkipTime(TimeSpan.FromSeconds(200));
-            Player.Wait(0.5);
-        }
-        return Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.X, Y: row.Y) : default);
-    }
-
-    void SeePlaceOnMap((int X, int Y) place)
-    {
-        // Once the place is found, the page must not ask for a search any more.
-        API.UIService.Open<OperationActivityService>(
-            new OperationActivityService.Arguments(ActivityKind.Singularities)
-        );
-        Player.Until(
-            () =>
-                SceneView.Find("OperationActivityPanel/WorldSingularityPart/Desc")?.Get<CText>()?.text
-                == API.Text.GetUIString("Singularity_Study"),
-            "The page still sends explorers out to search"
-        );
-        Picture("singularity-known");
-        API.UIService.Back();
-        WorldMapManager.Instance.MoveTo(place.X, place.Y, openCard: false);
-        Player.Until(
-            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.X, place.Y) != null,
-            "The map does not show the place"
-        );
-        Player.Wait(3);
-        Picture("singularity-map");
-    }
-
-    void SendArmyToStudy((int X, int Y) place)
-    {
-        Player.TapTile(place.X, place.Y);
-        Player.Until("SingularityPanel/Area/Attack");
-        // The map must still request the details of this tile, although the tile card has closed.
-        Assert.Equal(new(place.X, place.Y), WorldMapManager.Instance.CurClickCoord);
-        Picture("singularity-place");
-        Player.Tap("SingularityPanel/Area/Attack");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("SingularityArmySurePanel/UI/SurePanel/BtnSureStudy");
-        Picture("singularity-sure");
-        Player.Tap("SingularityArmySurePanel/UI/SurePanel/BtnSureStudy");
-        Player.Until(
-            () => SceneView.Find("SingularityArmySurePanel") == null,
-            "The army did not set out to study the place"
-        );
-        for (var i = 0; i < 4; i++)
-        {
-            Player.SkipTime(TimeSpan.FromMinutes(5));
-            Player.Wait(0.5);
-        }
-    }
-
-    void WaitForEndOfStudy((int X, int Y) place)
-    {
-        Player.ShowTile(place.X, place.Y);
-        Picture("singularity-study");
-        Player.TapTile(place.X, place.Y);
-        Player.Until("SingularityPanel/Area/Attack");
-        Picture("singularity-progress");
-        // Other players fill the place while its window is open.
-        var shownPlace = API.DataService.Running<SingularityDataService>()!.GetSingularityInfo(place.X, place.Y)!;
-        shownPlace.curPeople = shownPlace.maxPeople;
-        API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(shownPlace));
-        Assert.False(Widgets.CanPress("SingularityPanel/Area/Attack"));
-        // Some studies take longer than others, so let the time pass until the window closes.
-        for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)
-        {
-            Player.SkipTime(TimeSpan.FromSeconds(20_000));
-            Player.Wait(0.5);
-        }
-        Player.UntilGone("SingularityPanel");
-    }
-
-    Singularity? FoundPlace() =>
-        Server.World.Only<FrontierPiece>().Singularities.FirstOrDefault(static row => row.Found);
 }

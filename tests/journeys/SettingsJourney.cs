@@ -4,8 +4,6 @@ public sealed class SettingsJourney : ServerJourney
     const string Switches = "SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/";
     const string Notice = "NoticeSetSubUIScrollItem/Toggle";
 
-    static bool IsOn(string path) => SceneView.Find(path)!.Get<CToggle>()!.isOn;
-
     [Fact]
     public void Music_is_turned_off_and_the_player_logs_out()
     {

@@ -50,8 +50,7 @@ public sealed class SoldierJourney : HeroPageJourney
 
     void UnlockSoldiers()
     {
-        var kinds = new List<SoldierTypeCell>();
-        SceneView.Find(SoldierPart + "RightSoldierTypeScroll/Content")!.ListBelow(kinds);
+        var kinds = PartsOf<SoldierTypeCell>(SoldierPart + "RightSoldierTypeScroll/Content");
         Hand.Tap(
             kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { IsLocked: true }).GetChild("Soldier")!
         );
@@ -74,7 +73,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Picture("soldiers-train");
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
         Player.Until(() => KnownSoldiers().Contains(Spearmen2), "The soldiers were not trained");
-        Assert.Equal(API.Text.GetUIString("Global_Level", 3), Widgets.TextOf("HeroSoldierUpgradePanel/UI/Info1/Level"));
+        Assert.Equal(API.Text.GetUIString("Global_Level", 3), TextOf("HeroSoldierUpgradePanel/UI/Info1/Level"));
         Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
         Player.Wait(0.5);
         Assert.Equal(Riders, Ilka().nSoldierLvType);
@@ -134,10 +133,14 @@ public sealed class SoldierJourney : HeroPageJourney
             () => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0,
             "The figures that show the soldiers' way of fighting are missing"
         );
-        Assert.False(Widgets.CanPress("HeroSoldierEvoPanel/UI/btnUnLock"));
-        Server.Loop.Ask(() => Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.MaxTime));
+        Assert.False(CanPress("HeroSoldierEvoPanel/UI/btnUnLock"));
+        Server.Loop.Ask(() =>
+        {
+            const int era = (int)EraIndex.ERA_INDEX_EMPEROR;
+            Eras.Begin(Server.World, era, Server.Clock.Now - Eras.Row(era)!.MaxTime);
+        });
         Player.Until(
-            () => Widgets.CanPress("HeroSoldierEvoPanel/UI/btnUnLock"),
+            () => CanPress("HeroSoldierEvoPanel/UI/btnUnLock"),
             "The soldiers can't be promoted in the next era"
         );
         // The table of card packs can differ between worlds. It must still have rows in the new era.
@@ -180,8 +183,7 @@ public sealed class SoldierJourney : HeroPageJourney
 
         SoldierTypeCell Last()
         {
-            var cells = new List<SoldierTypeCell>();
-            SceneView.Find(Page + "Info/Soldier/RightSoldierTypeScroll/Content")!.ListBelow(cells);
+            var cells = PartsOf<SoldierTypeCell>(Page + "Info/Soldier/RightSoldierTypeScroll/Content");
             return cells.Single(cell =>
                 cell.GetData() is SoldierTypeCellData { LevelType: var type } && type == known[^1]
             );
@@ -218,8 +220,7 @@ public sealed class SoldierJourney : HeroPageJourney
 
         void Choose(int formation)
         {
-            var cells = new List<FormationCellClass>();
-            SceneView.Find(window + "FormationList/FormationScroll/Content")!.ListBelow(cells);
+            var cells = PartsOf<FormationCellClass>(window + "FormationList/FormationScroll/Content");
             Hand.Tap(
                 cells
                     .Single(cell => cell.GetData() is DFormationInfo { ID: var id } && id == formation)

@@ -13,7 +13,7 @@ sealed class StandInCashier : ICashier, IDisposable
 
     public StandInCashier()
     {
-        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, port: 0))
         {
             free.Start();
             Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";

@@ -62,9 +62,7 @@ public sealed class StartJourney : Journey
         Language.SetLanguageType((int)Language.LanguageType.China);
         App.Instance.ResetApp();
         Player.Until("ExplainPanel/Title");
-        Assert.All(["Title", "Text"], static part =>
-            Assert.NotEmpty(SceneView.Find($"ExplainPanel/{part}")!.Get<Label>()!.Text)
-        );
+        Assert.All(["Title", "Text"], static part => Assert.NotEmpty(TextOf($"ExplainPanel/{part}")));
         Player.Until(() => IsAtLogin, "The game did not start again");
     }
 }

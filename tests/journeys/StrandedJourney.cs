@@ -16,11 +16,7 @@ public sealed class StrandedJourney : ServerJourney
             new CityStatePanelService.Arguments(home.x, home.y, PlaceKind.OwnMainCity)
         );
         Player.Until("CityStatePanel");
-        Server.Loop.Ask(() =>
-        {
-            (Anna.Role.OccupyMainCity, Anna.Role.LostResInfo) = ("Bert", "1200,0,0,35");
-            LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
-        });
+        LoseMainCity();
         Player.Until("CityPanle");
         Player.UntilGone("CityStatePanel");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -35,7 +31,7 @@ public sealed class StrandedJourney : ServerJourney
         Player.Until("MainPanel");
         API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments("Nobody"));
         Player.Until("OtherLordPanel");
-        Assert.DoesNotContain("Free Harbours", SceneView.Tree(SceneView.Find("OtherLordPanel")));
+        Assert.DoesNotContain("Free Harbours", ContentOf("OtherLordPanel"));
         Player.UntilGone("OtherLordPanel");
     }
 
@@ -57,7 +53,7 @@ public sealed class StrandedJourney : ServerJourney
     public void Windows_about_a_fort_close_when_it_is_pulled_down()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now));
+        Server.Loop.Ask(() => Server.FoundAlliance("Owls", "Anna"));
         var home = API.Role.MainCityPos;
         var place = new IntVector2(home.x + 5, home.y + 5);
         (Type Window, VarStore Arguments)[] windows =
@@ -97,11 +93,11 @@ public sealed class StrandedJourney : ServerJourney
         {
             var lord = Server.Player("Bert");
             Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
-            Cities.SetTruce(Cities.MainOf(lord)!, AvoidWarState.AVOID_WAR_AUTO, Server.Clock.Now + 8 * 3600);
+            Cities.SetTruce(Cities.MainOf(lord)!, AvoidWarState.AVOID_WAR_AUTO, Server.Clock.Now + 8 * Hour);
             return Cities.HomeOf(lord)!.Value;
         });
         // The second time, the card's data is already in the client's cache.
-        for (var time = 0; time < 2; time++)
+        for (var visits = 0; visits < 2; visits++)
         {
             Player.CloseAllWindows();
             Player.Wait(1);

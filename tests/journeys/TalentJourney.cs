@@ -66,8 +66,7 @@ public sealed class TalentJourney : HeroPageJourney
         var attack = Best.Attack;
         Player.Tap(Window + "BtnToggles/Tree04");
         Picture("hero-books");
-        var places = new List<FreeTalentPointCell>();
-        SceneView.Find(Window + "Books/Scroll/Content")!.ListBelow(places);
+        var places = PartsOf<FreeTalentPointCell>(Window + "Books/Scroll/Content");
         Hand.Tap(
             places
                 .Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 })

@@ -10,24 +10,16 @@ public sealed class TalkJourney : LongJourney
     const string Crier = "CharacterHeadItem_30024/Task/TaskIcon";
     const string Frame = "DailyTaskPanel/FF/Talk/Frame";
     const string Choices = "DailyTaskPanel/FF/Talk/Choices";
-    const int Copper = 1;
-    const int SecondsOfDay = 86400;
 
     static long CopperOf(Driver player) =>
-        player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Value);
+        player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Purse.Copper).Value);
 
     /// <summary>Gives the second answer. A double-click must not skip what is said next.</summary>
     static void Answer(Driver player)
     {
         player.Tap(Frame);
         player.Until(Choices);
-        Hand.TapTwice(
-            SceneView
-                .Find(Choices)!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<ChatChosenScrollCell>()[1]
-                .GetChild("Button")!
-        );
+        Hand.TapTwice(CellsOf<ChatChosenScrollCell>(Choices)[1].GetChild("Button")!);
         player.Until(Frame);
         player.UntilGone(Choices);
     }
@@ -66,7 +58,7 @@ public sealed class TalkJourney : LongJourney
             player.UntilGone("DailyTaskPanel");
             Assert.Null(SceneView.Find(Crier));
 
-            player.Server!.Clock.Advance(SecondsOfDay);
+            player.Server!.Clock.Advance(Day);
             player.Until(Crier);
         }
     }
@@ -116,9 +108,7 @@ public sealed class TalkJourney : LongJourney
             player.Server.World.Players.Single().Own<City>().Single().Buildings.Find(row => row.ChunkId == 1)!.Level = 4
         );
         Newcomer.EnterCity(player);
-        player.Tap("Build_1_1");
-        player.Until("BuildFunctionPanel/Root/Func_3_1");
-        player.Tap("Func_3_1/Bg");
+        ClickInMenu(player, Castle, Details);
         player.Until("CDialogPanel/FF/DialogArea/Content");
         player.Wait(3);
         Picture("talk-present");

@@ -10,7 +10,7 @@ public sealed class TaskJourney : ServerJourney
 
     void RaiseCastle()
     {
-        Server.Loop.Ask(() => Server.Build(Server.Player(API.Role.Name), BuildType.BUILD_TYPE_CASTLE, level: 2));
+        Server.Loop.Ask(() => Server.Build(Anna, BuildType.BUILD_TYPE_CASTLE, level: 2));
         Player.Until(() => Tasks.GetRedPoint(), "The finished work does not count");
     }
 
@@ -81,7 +81,7 @@ public sealed class TaskJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             for (var i = 0; i < 4; i++)
-                Server.Events.Tell(Anna, global::Server.GameEvent.FieldTaken, (int)ResType.RESOURCE_TYPE_WOOD, level);
+                Server.Events.Tell(Anna, GameEvent.FieldTaken, (int)ResType.RESOURCE_TYPE_WOOD, level);
         });
         Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskKind.Conquest), "Conquered fields do not count");
         Picture("conquest");

@@ -15,7 +15,6 @@ public sealed class TradeJourney : LongJourney
     const int Exchange = 2;
 
     const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content";
-    const string SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
     const string Yes = "MessagePanel/hideNode/Bg/Yes";
 
     static WorldMapManager Map => WorldMapManager.Instance;
@@ -27,7 +26,7 @@ public sealed class TradeJourney : LongJourney
         server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Value);
 
     /// <summary>Gives the player a shipyard and an army that may sail, but no copper for the goods.</summary>
-    static void Equip(LocalServer server) =>
+    static void PrepareFleet(LocalServer server) =>
         server.Loop.Ask(() =>
         {
             var player = server.World.Players.Single();
@@ -60,21 +59,21 @@ public sealed class TradeJourney : LongJourney
     static void TapInRow(string list, string button, int row = 0) =>
         Hand.Tap(SceneView.Find(list)!.Transform[row].Find(button)!.Owner);
 
-    static void Talk(Driver player)
+    static void TalkToKeeper(Driver player)
     {
         player.TapCommand(TileCommand.Trade);
         player.Until(Answers);
     }
 
-    static void Say(Driver player, int answer)
+    static void GiveAnswer(Driver player, int answer)
     {
         TapInRow(Answers, "Button", answer);
         player.Wait(2.5);
     }
 
-    static void Confirm(Driver player)
+    static void SetSail(Driver player)
     {
-        player.Tap(SetSail);
+        player.Tap(Driver.SendButton);
         player.Wait(1);
         // A long route needs a confirmation.
         if (SceneView.Find(Yes) is not null)
@@ -83,7 +82,7 @@ public sealed class TradeJourney : LongJourney
     }
 
     /// <summary>Lets the time pass until the fleet has arrived.</summary>
-    static void Arrive(Driver player)
+    static void WaitForArrival(Driver player)
     {
         player.Wait(2);
         var army = API.DataService.Running<ArmyInfoService>()!.GetArmies().Single();
@@ -99,7 +98,7 @@ public sealed class TradeJourney : LongJourney
             var player = game.Player;
             var server = game.Player.Server!;
             Newcomer.Arrive(player);
-            Equip(server);
+            PrepareFleet(server);
             house = FindHarbour(player);
             SailTo(player, house);
             ReconnectInHarbour(player);
@@ -113,7 +112,7 @@ public sealed class TradeJourney : LongJourney
                     Purse.Money(server.World.Players.Single(), Purse.Copper).Value
                 )
             );
-            Arrive(player);
+            WaitForArrival(player);
             player.Until(() => State == TradeStage.LacksCopper, "The fleet does not wait for copper");
         }
         using (var game = Start())
@@ -121,12 +120,12 @@ public sealed class TradeJourney : LongJourney
             Newcomer.Arrive(game.Player);
             game.Player.Until(() => State == TradeStage.LacksCopper, "The waiting fleet is missing after the restart");
             BuyGoods(game.Player);
-            Arrive(game.Player);
+            WaitForArrival(game.Player);
             Unload(game.Player, house);
             // The same fleet can take the keeper's next errand.
-            Talk(game.Player);
-            Say(game.Player, Errand);
-            Say(game.Player, FirstAnswer);
+            TalkToKeeper(game.Player);
+            GiveAnswer(game.Player, Errand);
+            GiveAnswer(game.Player, FirstAnswer);
             Assert.Contains(
                 API.DataService.Running<VivuzovedTradeDataService>()!.mTradeHouseNewTaskUIDRec.Data,
                 static errand => errand.TaskID > 0
@@ -142,8 +141,8 @@ public sealed class TradeJourney : LongJourney
         player.Until("ChooseArmyLoopScrollItem/Click");
         Picture("trade-army");
         player.Tap("ChooseArmyLoopScrollItem/Click");
-        Confirm(player);
-        Arrive(player);
+        SetSail(player);
+        WaitForArrival(player);
     }
 
     /// <summary>After a reconnect, the same fleet is still in the harbour, with its soldiers.</summary>
@@ -173,10 +172,7 @@ public sealed class TradeJourney : LongJourney
         Newcomer.EnterCity(player);
         API.GoToTools.GoToBuilding(Shipyard);
         player.Wait(2);
-        player.Tap("Build_55_55");
-        player.Until("BuildFunctionPanel/Root");
-        Picture("trade-shipyard");
-        player.Tap("Func_20_2/Bg");
+        ClickInMenu(player, Building(BuildType.BUILD_TYPE_SHIPYARD, Shipyard), TradeAtSea);
         player.Until(harbours + "/SeaborneTradeTaskCell/BtnFun");
         Picture("trade-harbours");
         TapInRow(harbours, "BtnFun");
@@ -198,22 +194,22 @@ public sealed class TradeJourney : LongJourney
     void RunErrand(Driver player, int house)
     {
         OpenCard(player, house);
-        Talk(player);
+        TalkToKeeper(player);
         Picture("trade-talk");
-        Say(player, Errand);
+        GiveAnswer(player, Errand);
         Picture("trade-errand");
-        Say(player, FirstAnswer);
+        GiveAnswer(player, FirstAnswer);
         player.Tap("CDialogPanel/FF/Close");
-        Arrive(player);
-        Arrive(player);
+        WaitForArrival(player);
+        WaitForArrival(player);
 
         // The main screen shows that the errand is done, and leads back to the house.
         var copperBefore = Copper(player.Server!);
         player.Tap("Tipper/TaskTips/Item2/bg");
         player.Until(Answers);
-        Say(player, Errand);
+        GiveAnswer(player, Errand);
         Picture("trade-errand-done");
-        Say(player, FirstAnswer);
+        GiveAnswer(player, FirstAnswer);
         Assert.True(Copper(player.Server!) > copperBefore);
         Picture("trade-errand-paid");
         player.Tap("FullRewardPanel/RewardArea/BtnSure");
@@ -225,17 +221,17 @@ public sealed class TradeJourney : LongJourney
     {
         const string orders = "BoursePanel/FF/GPList/GPScroll/Content";
         OpenCard(player, house);
-        Talk(player);
-        Say(player, Exchange);
+        TalkToKeeper(player);
+        GiveAnswer(player, Exchange);
         Picture("trade-exchange");
         player.Tap("TradeExchangePanel/Close");
         player.Wait(1);
-        Talk(player);
-        Say(player, FirstAnswer);
+        TalkToKeeper(player);
+        GiveAnswer(player, FirstAnswer);
         player.Until(orders + "/BourseTaskCell/TakeBtn");
         Picture("trade-orders");
         TapInRow(orders, "TakeBtn");
-        Confirm(player);
+        SetSail(player);
         player.Until(
             () => State == TradeStage.SailingOut && SceneView.Find("BoursePanel") == null,
             "The trade order was not taken"
@@ -251,9 +247,7 @@ public sealed class TradeJourney : LongJourney
         // The shipyard shows where the fleet is waiting.
         API.UIService.Open<SeaborneTradePanelService>();
         player.Until(
-            static () =>
-                SceneView.Find("SeaborneTradePanel") is { } harbours
-                && SceneView.Tree(harbours).Contains("Your fleet waits here"),
+            static () => Shows("SeaborneTradePanel", "Your fleet waits here"),
             "The shipyard does not show where the fleet is waiting"
         );
         Picture("trade-waits");
@@ -284,9 +278,9 @@ public sealed class TradeJourney : LongJourney
     {
         const string boxes = "EquipLotteryPanel/ItemScroll/Content";
         OpenCard(player, house);
-        Talk(player);
+        TalkToKeeper(player);
         Picture("trade-back");
-        Say(player, FirstAnswer);
+        GiveAnswer(player, FirstAnswer);
         player.Until(boxes + "/EquipLotteryCell/Box");
         player.Until(() => State == TradeStage.Sold, "The ship was not unloaded");
         Assert.True(Order!.ActualProfit > 0);

@@ -64,16 +64,16 @@ public sealed class TrainingJourney : ServerJourney
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Wait(0.5);
         Assert.Null(SceneView.Find("STrainGeneralPanel"));
-        const int kingdoms = 3;
+        const EraIndex kingdoms = EraIndex.ERA_INDEX_KINGDOM;
         Server.Loop.Ask(() => Server.Sessions[Anna].Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1));
         Player.Until(
-            static () => (int)API.DataService.Running<WorldTrendDataService>()!.CurAgeId == kingdoms,
+            static () => API.DataService.Running<WorldTrendDataService>()!.CurAgeId == kingdoms,
             "The era did not change"
         );
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Until("STrainGeneralPanel");
         Picture("train-master");
-        Assert.True(Widgets.CanPress("STrainGeneralPanel/UI/Cost/BtnSingle"));
+        Assert.True(CanPress("STrainGeneralPanel/UI/Cost/BtnSingle"));
     }
 
     static General Bram() =>
@@ -81,8 +81,7 @@ public sealed class TrainingJourney : ServerJourney
 
     static SceneObject Card(string window, General hero)
     {
-        var cards = new List<FormationLoopScrollItem>();
-        SceneView.Find(window + "/UI/GeneralScrollView/ViewPort/Content")!.ListBelow(cards);
+        var cards = PartsOf<FormationLoopScrollItem>(window + "/UI/GeneralScrollView/ViewPort/Content");
         return cards.Single(card => (card.GetData() as General)?.strUID == hero.strUID).Owner;
     }
 }

@@ -36,9 +36,9 @@ public sealed class UpdateJourney : ErrorWatch
         CDownLoadFunction.SetLimitDownloadSpeed(0);
         game?.Dispose();
         server.DisposeAsync().AsTask().Wait();
-        Directory.Delete(patches, true);
+        Directory.Delete(patches, recursive: true);
         if (Directory.Exists(player))
-            Directory.Delete(player, true);
+            Directory.Delete(player, recursive: true);
         base.Dispose();
     }
 
@@ -78,7 +78,7 @@ public sealed class UpdateJourney : ErrorWatch
     string WaitForQuestion()
     {
         game.Player.Until("MessageBox/content");
-        return SceneView.Find("MessageBox/content")!.Get<Label>()!.Text;
+        return TextOf("MessageBox/content");
     }
 
     static void Picture(string name) => Journey.SavePicture("update-" + name);
@@ -169,7 +169,9 @@ public sealed class UpdateJourney : ErrorWatch
 
     sealed class MobileData : AidedService
     {
-        public override int GetNetworkType() => 2;
+        const int Mobile = 2;
+
+        public override int GetNetworkType() => Mobile;
     }
 
     [Fact]
@@ -199,7 +201,7 @@ public sealed class UpdateJourney : ErrorWatch
         }
         Restart();
         WaitForQuestion();
-        Directory.Delete(DownloadFolder, true);
+        Directory.Delete(DownloadFolder, recursive: true);
         Offer("1.2.0");
         game.Player.Do("tap MessageBox/sure");
         WaitForLogin();

@@ -113,9 +113,7 @@ public sealed class VerificationJourney : ServerJourney
     public void Only_a_client_with_the_library_gets_in_and_its_password_travels_hidden()
     {
         qyVerify.Library = new ClientVerification();
-        TypeAccount("anna", "secret");
-        Player.Do("key enter");
-        Player.Do("key enter");
+        LogIn("anna", "secret");
         Player.Until(() => In(SceneType.CreatScene), "The client with the library did not get in");
         Assert.DoesNotContain("anna", Assert.Single(serverSide.ReceivedAccounts));
         Assert.Equal("anna", Server.Accounts.Check("anna", "secret").Result);

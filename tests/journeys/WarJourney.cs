@@ -1,14 +1,7 @@
-using Ordovan.GameLogic.Xml.Serializer;
-
 /// <summary>A player leads an alliance into a war.</summary>
 public sealed class WarJourney : ServerJourney
 {
-    const int Hour = 3600;
-
-    /// <summary>The state of an alliance that has become a kingdom.</summary>
-    const int Kingdom = 3;
-
-    Player Named(string name) => Server.Player(name);
+    const int Kingdom = (int)GuildLevel.Realm;
 
     static CityRow HomeOf(Player player) => player.Role.Cities[0];
 
@@ -16,7 +9,7 @@ public sealed class WarJourney : ServerJourney
     /// Makes kingdoms of Anna's alliance, the Owls, and of Carl's, the Foxes, who hold a famous city beside the Owls.
     /// Returns that city and Carl's own.
     /// </summary>
-    (IntVector2 City, IntVector2 Enemy) Gather() =>
+    (IntVector2 City, IntVector2 Enemy) FoundKingdoms() =>
         Server.Loop.Ask(() =>
         {
             foreach (
@@ -27,24 +20,24 @@ public sealed class WarJourney : ServerJourney
                 }
             )
             {
-                var alliance = Alliances.Found(Named(leader), name, shortName, Server.Clock.Now);
+                var alliance = Alliances.Found(Server.Player(leader), name, shortName, Server.Clock.Now);
                 alliance.State = Kingdom;
-                Alliances.Join(alliance, Named(member), Server.Clock.Now);
+                Alliances.Join(alliance, Server.Player(member), Server.Clock.Now);
                 Alliances.UpdateMembers(Server.World, alliance);
             }
-            var home = HomeOf(Named("Anna"));
-            var enemy = HomeOf(Named("Carl"));
+            var home = HomeOf(Anna);
+            var enemy = HomeOf(Server.Player("Carl"));
             var x = home.X;
             var y = home.Y;
             var places = Server
-                .Places.LandmarksIn(x - 600, y - 600, x + 600, y + 600)
+                .Places.LandmarksIn(x - 600, y - 600, x + 10 * Minute, y + 10 * Minute)
                 .OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y))
                 .ToList();
             var famous = places.First(place =>
                 place.Kind == AreaKind.FamousCity
                 && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(x, y).Province
             );
-            Cities.Take(Server, Named("Carl"), Cities.At(Server, famous.X, famous.Y)!);
+            Cities.Take(Server, Server.Player("Carl"), Cities.At(Server, famous.X, famous.Y)!);
             var beside = places.First(place =>
                 place.Kind is >= AreaKind.SmallestCity and <= AreaKind.LargestCity
                 && Server.Places.AreNeighbours(
@@ -52,9 +45,9 @@ public sealed class WarJourney : ServerJourney
                     Server.Places.AreaAt(famous.X, famous.Y).Area
                 )
             );
-            Cities.Take(Server, Named("Bert"), Cities.At(Server, beside.X, beside.Y)!);
+            Cities.Take(Server, Server.Player("Bert"), Cities.At(Server, beside.X, beside.Y)!);
             // With this field beside Anna's city, Carl's armies can reach her.
-            Named("Carl").Role.Fields.Add(new() { X = x + 3, Y = y });
+            Server.Player("Carl").Role.Fields.Add(new() { X = x + 3, Y = y });
             return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.X, enemy.Y));
         });
 
@@ -71,12 +64,12 @@ public sealed class WarJourney : ServerJourney
         const int beginHour = 7;
         while (Server.Clock.LocalTime.Hour != beginHour)
             Server.Clock.Advance(Hour);
-        Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
+        BeginEra(EraIndex.ERA_INDEX_WAR);
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         using var dora = TestClient.Settled(Server, "Dora", API.Role.BornRegion);
-        var (city, enemy) = Gather();
+        var (city, enemy) = FoundKingdoms();
         Player.Until(
             static () =>
                 API.Role.GuildState == Kingdom
@@ -101,9 +94,7 @@ public sealed class WarJourney : ServerJourney
         // War can only be declared at certain hours, which the card of the city tells.
         API.GoToTools.GoToTile(city, touch: true);
         Player.Until(
-            static () =>
-                SceneView.Find("RedeployPanel") is { } card
-                && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal),
+            static () => Shows("RedeployPanel", API.Text.GetUIString("UIWar_Hours", 8, 23)),
             "The card does not show the hours for declaring war"
         );
         Player.SkipTime(TimeSpan.FromHours(1));
@@ -124,7 +115,7 @@ public sealed class WarJourney : ServerJourney
         Player.Tap("DeclaWarPanel/BtnStratagem");
         Player.Until("StratagemCell");
         Picture("war-stratagems");
-        var stratagems = Widgets.CellsOf<StratagemCell>("StratagemPanel/CondScroll");
+        var stratagems = CellsOf<StratagemCell>("StratagemPanel/CondScroll");
         Hand.Tap(
             stratagems
                 .Single(static cell => cell.GetData() is StratagemChoice { Row.ID: StratagemRules.Storm })
@@ -150,7 +141,7 @@ public sealed class WarJourney : ServerJourney
     void SeeWarOnMap(IntVector2 city, IntVector2 enemy)
     {
         // The map must show the war although the Foxes raise the city in the meantime.
-        Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!.FamousWorkEnd = Server.Clock.Now + 3600);
+        Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!.FamousWorkEnd = Server.Clock.Now + Hour);
         Player.Until(
             () =>
                 WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)
@@ -167,9 +158,7 @@ public sealed class WarJourney : ServerJourney
         // The city's card shows the stratagem in use, and the page of diplomacy shows how long the war lasts.
         API.GoToTools.GoToTile(city, touch: true);
         var storm = API.Text.GetUIString(GameTables.Get<WarStratagemConfig>().Find(StratagemRules.Storm)!.Name);
-        bool Works() =>
-            SceneView.Find("RedeployPanel") is { } card
-            && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal);
+        bool Works() => Shows("RedeployPanel", API.Text.GetUIString("UI_Said", "Owls", storm));
         Player.Until(Works, "The card does not show the stratagem");
         Picture("war-works");
         Player.Cut();
@@ -219,7 +208,7 @@ public sealed class WarJourney : ServerJourney
     {
         // All players can see the score of the war, and its prizes.
         Server.Loop.Ask(() =>
-            Deeds.RewardBeatenSoldiers(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl"))
+            Deeds.RewardBeatenSoldiers(Anna, Armies.Led(Anna).Single(), 1200, 1, Server.Player("Carl"))
         );
         Player.Until(
             static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Labelled("Owls", 120),
@@ -235,7 +224,7 @@ public sealed class WarJourney : ServerJourney
         );
         Picture("war-prizes");
         // Broken walls have prizes of their own.
-        Server.Loop.Ask(() => Wars.CountWallDamage(Named("Anna"), Named("Carl"), 640));
+        Server.Loop.Ask(() => Wars.CountWallDamage(Anna, Server.Player("Carl"), 640));
         Player.Wait(1.5);
         AllianceActivityPanelService.OpenWar(forWalls: true);
         Player.Until(
@@ -256,8 +245,8 @@ public sealed class WarJourney : ServerJourney
         var (army, home) = Server.Loop.Ask(() =>
         {
             // A fast army keeps the test short.
-            Armies.Led(Named("Carl")).Single().Speed = 2000f;
-            return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
+            Armies.Led(Server.Player("Carl")).Single().Speed = 2000f;
+            return (Armies.Led(Server.Player("Carl")).Single().Uid, HomeOf(Anna));
         });
         // The answer is no refusal, but the news of the war, which Carl had not read yet.
         Assert.Equal("UIWar_Declared", carl.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
@@ -285,7 +274,7 @@ public sealed class WarJourney : ServerJourney
     {
         Server.Loop.Ask(() => Wars.Running(Server.World).Single().Ends = Server.Clock.Now);
         Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war did not end");
-        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).ToList()), static mail =>
+        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Anna).ToList()), static mail =>
             mail.Content.StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
         );
         API.UIService.Open<AllianceLogPanelService>();
@@ -294,7 +283,7 @@ public sealed class WarJourney : ServerJourney
         Picture("war-peace");
         Assert.Contains(
             API.Text.GetUIString("AllianceLogType027", "Owls", "Foxes", "", "", "", "", "")[..20],
-            SceneView.Tree(SceneView.Find("AllianceLogPanel")!)
+            ContentOf("AllianceLogPanel")
         );
         Player.CloseAllWindows();
     }
@@ -325,7 +314,7 @@ public sealed class WarJourney : ServerJourney
         SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;
 
     void TakeCity(string victor, IntVector2 city) =>
-        Server.Loop.Ask(() => Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!));
+        Server.Loop.Ask(() => Cities.Take(Server, Server.Player(victor), Cities.At(Server, city.x, city.y)!));
 
     /// <summary>Tells the client that so many armies march from one place to another.</summary>
     void ReportMarches(int count) =>
@@ -333,7 +322,7 @@ public sealed class WarJourney : ServerJourney
         {
             const int x = 1800;
             const int y = 310;
-            var client = Server.Sessions[Named("Anna")];
+            var client = Server.Sessions[Anna];
             var now = Server.Clock.Now;
             client.Reply(
                 MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,

@@ -19,9 +19,7 @@ public sealed class WelfareJourney : ServerJourney
             )
         ) => AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
 
-    T AskServer<T>(Func<Player, T> question) => Server.Loop.Ask(() => question(Anna));
-
-    long Silver() => AskServer(static anna => Purse.Money(anna, Purse.Silver).Value);
+    long Silver() => Server.Loop.Ask(() => Purse.Money(Anna, Purse.Silver).Value);
 
     void OpenPage(Page page)
     {
@@ -41,8 +39,7 @@ public sealed class WelfareJourney : ServerJourney
     /// <summary>Taps the first button of a list that can be tapped.</summary>
     void TapIn(string list)
     {
-        var buttons = new List<CButton>();
-        SceneView.Find("WelfarePanel/" + list)!.ListBelow(buttons, inactiveToo: false);
+        var buttons = PartsOf<CButton>("WelfarePanel/" + list);
         Hand.Tap(
             buttons
                 .First(static button =>
@@ -60,11 +57,11 @@ public sealed class WelfareJourney : ServerJourney
     public void Purchases_are_delivered_at_once_or_in_steps()
     {
         BeginNewRole();
-        AskServer(static anna =>
+        Server.Loop.Ask(() =>
         {
-            Heroes.RaiseLevel(anna, anna.Own<Hero>()[0], 20);
-            anna.Role.MainCityLevel = 10;
-            return anna.Role.Level = 6;
+            Heroes.RaiseLevel(Anna, Anna.Own<Hero>()[0], 20);
+            Anna.Role.MainCityLevel = 10;
+            Anna.Role.Level = 6;
         });
         Player.Wait(1);
         WatchSampleBattle();
@@ -94,7 +91,7 @@ public sealed class WelfareJourney : ServerJourney
         Buy("GrouthPack/BtnDefaultGet");
         WaitForRewards();
         Picture("welfare-growth-bought");
-        Assert.Equal(1, AskServer(static anna => anna.Own<Hero>().Count(static hero => hero.Config == "Hero4001")));
+        Assert.Equal(1, Server.Loop.Ask(() => Anna.Own<Hero>().Count(static hero => hero.Config == "Hero4001")));
     }
 
     void TakeFirstReward()
@@ -105,7 +102,7 @@ public sealed class WelfareJourney : ServerJourney
         Player.Tap("WelfarePanel/FirstCharge/BtnGet");
         Player.Wait(1);
         WaitForRewards();
-        Assert.True(AskServer(static anna => Heroes.HasHeroOf(anna, "Hero5007")));
+        Assert.True(Server.Loop.Ask(() => Heroes.HasHeroOf(Anna, "Hero5007")));
     }
 
     void BuyFundAndPlan()
@@ -153,7 +150,7 @@ public sealed class WelfareJourney : ServerJourney
     public void The_first_purchase_offer_shows_at_each_login_unless_turned_off_for_the_day()
     {
         BeginNewRole();
-        AskServer(static anna => anna.Role.Level = 16);
+        Server.Loop.Ask(() => Anna.Role.Level = 16);
         LogIn();
         Player.Until("WelfarePanel/FirstCharge");
         Player.Tap("WelfarePanel/CToggle");

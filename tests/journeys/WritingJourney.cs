@@ -14,7 +14,7 @@ public sealed class WritingJourney : ServerJourney
         Player.Type("Hold the ford");
         Player.Cut();
         Player.Type(" until dawn");
-        Assert.Equal("Hold the ford until dawn", SceneView.Find(Field)!.Get<InputField>()!.Text);
+        Assert.Equal("Hold the ford until dawn", InputOf(Field));
         Player.CloseAllWindows();
 
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -28,7 +28,7 @@ public sealed class WritingJourney : ServerJourney
         }
         API.UIService.Open<MailPanelService>();
         Player.Until(Lines);
-        Assert.DoesNotContain("Verse 01", SceneView.Tree(SceneView.Find(Lines)));
+        Assert.DoesNotContain("Verse 01", ContentOf(Lines));
         const string linesTop = "700,250";
         const string linesBottom = "700,600";
         for (var times = 0; times < 4; times++)
@@ -38,7 +38,7 @@ public sealed class WritingJourney : ServerJourney
         }
         Whisper("And one more");
         Player.Wait(1.5);
-        Assert.Contains("Verse 01", SceneView.Tree(SceneView.Find(Lines)));
+        Assert.Contains("Verse 01", ContentOf(Lines));
         // The player hides strangers of low levels in the chat. Somebody the player talks with is no stranger.
         API.Setting.ChatLevelLimit = 10;
         Whisper("Do you still hear me?");

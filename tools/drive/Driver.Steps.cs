@@ -102,11 +102,21 @@ public sealed partial class Driver
         Hand.Tap(new Vector2(point.X, point.Y));
     }
 
+    /// <summary>The button that sends out the chosen army, below the forecast.</summary>
+    public const string SendButton = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
+
+    /// <summary>Chooses the first army of the list, and waits for the forecast of its march.</summary>
+    public void ChooseArmy()
+    {
+        Tap("ChooseArmyLoopScrollItem/Click");
+        Until(SendButton);
+    }
+
     /// <summary>Sends the first army of the list in the window that asks for an army.</summary>
     public void SendArmy()
     {
-        Tap("ChooseArmyLoopScrollItem/Click");
-        Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        ChooseArmy();
+        Tap(SendButton);
         Until(static () => SceneView.Find("ChooseArmySurePanel") is null, "The army did not set out");
     }
 

@@ -9,7 +9,7 @@ public sealed partial class Lord
     const int Castle = (int)BuildType.BUILD_TYPE_CASTLE;
     const int Storehouse = (int)BuildType.BUILD_TYPE_STORAGE;
     const int TaxOffice = (int)BuildType.BUILD_TYPE_TAXATION;
-    const int Tavern = (int)BuildType.BUILD_TYPE_PUB;
+    const int Pub = (int)BuildType.BUILD_TYPE_PUB;
     const int Market = (int)BuildType.BUILD_TYPE_TRADE;
     const int FirstField = (int)BuildType.BUILD_TYPE_FARMLAND;
 

@@ -24,7 +24,7 @@ public sealed partial class Lord
     {
         const int free = (int)CardState.CARD_PACK_STATUS_FREE_TIP;
         const int atTable = (int)CARD_STATUS.CARD_STATUS_NORMAL;
-        if (LevelOf(Tavern) == 0)
+        if (LevelOf(Pub) == 0)
             return;
         if (Role.Table("PubRecruitRec").All(static guest => guest.Int("state") != atTable))
         {

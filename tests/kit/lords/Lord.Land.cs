@@ -223,22 +223,14 @@ public sealed partial class Lord
     /// <summary>Tries places beside the lord's city until the server accepts one for a new fort.</summary>
     void FoundFort()
     {
-        const CityType fort = CityType.CONF_CITY_TYPE_FORT;
         var name = PlaceNames.Building(
             server.Places.AreaAt(Home.X, Home.Y).Province,
-            Table("AllianceBuild").Find("Type", (int)fort)!["Name"]
+            Table("AllianceBuild").Find("Type", (int)CityType.CONF_CITY_TYPE_FORT)!["Name"]
         );
         for (var away = 3; away < 12 && HasTime; away++)
         {
             var (x, y) = (Home.X - away, Home.Y + 1);
-            var order = new BuildFort
-            {
-                Name = name,
-                Kind = fort,
-                X = x,
-                Y = y,
-            };
-            if (IsOpenGround(x, y) && Do(FortOrders.CS_SUB_MSG_BUILD_FORT, order))
+            if (IsOpenGround(x, y) && Do(FortOrders.CS_SUB_MSG_BUILD_FORT, TestOrders.Fort(name, x, y)))
                 return;
         }
     }
