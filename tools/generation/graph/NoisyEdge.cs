@@ -5,7 +5,8 @@ namespace graphs;
 /// </summary>
 public static class NoisyEdge
 {
-    const float ShareTowardsCenters = 0.5f;
+    /// <summary>How far the line can wind towards the middles of both polygons, from 0 to 1.</summary>
+    const float NOISY_LINE_TRADEOFF = 0.5f;
 
     /// <summary>
     /// Returns the winding lines from each corner to the middle of the edge; null for an edge that lacks a corner.
@@ -21,9 +22,9 @@ public static class NoisyEdge
             BuildNoisyLineSegments(
                 random,
                 corner,
-                Vector2.Lerp(corner, left, ShareTowardsCenters),
+                Vector2.Lerp(corner, left, NOISY_LINE_TRADEOFF),
                 edge.midpoint,
-                Vector2.Lerp(corner, right, ShareTowardsCenters),
+                Vector2.Lerp(corner, right, NOISY_LINE_TRADEOFF),
                 minLength
             );
     }

@@ -3,7 +3,8 @@ namespace graphs;
 /// <summary>Random places, spread evenly. One seed gives the same places each time.</summary>
 public sealed class PointSelector(int width, int height, int seed)
 {
-    const int RelaxationPasses = 20;
+    /// <summary>How often the places are moved apart.</summary>
+    const int LOYDRELAXATIONS = 20;
 
     public List<Vector2> GenerateRelaxed(int numPoints)
     {
@@ -14,7 +15,7 @@ public sealed class PointSelector(int width, int height, int seed)
             var x = random.Next(width);
             points.Add(new(x, random.Next(height)));
         }
-        for (var pass = 0; pass < RelaxationPasses; pass++)
+        for (var pass = 0; pass < LOYDRELAXATIONS; pass++)
         {
             var voronoi = new Voronoi(points, width, height);
             for (var i = 0; i < points.Count; i++)

@@ -21,7 +21,8 @@ public abstract class PolygonGraph
             centers.Add(center);
             centerAt.TryAdd(point, center); // of several at the same place, the first has the cell
         }
-        var cornersByColumn = new Dictionary<int, List<Corner>>();
+        // The corners by their x coordinate, rounded down.
+        var _cornerMap = new Dictionary<int, List<Corner>>();
         foreach (var border in voronoi.Borders)
         {
             var edge = new Edge
@@ -46,7 +47,7 @@ public abstract class PolygonGraph
             var bucket = (int)point.X;
             for (var near = bucket - 1; near <= bucket + 1; near++)
                 if (
-                    cornersByColumn.TryGetValue(near, out var known)
+                    _cornerMap.TryGetValue(near, out var known)
                     && known.Find(corner => Vector2.DistanceSquared(corner.point, point) < SameCorner) is { } same
                 )
                     return same;
@@ -57,8 +58,8 @@ public abstract class PolygonGraph
                 border = point.X == 0 || point.X == width || point.Y == 0 || point.Y == height,
             };
             corners.Add(created);
-            if (!cornersByColumn.TryGetValue(bucket, out var list))
-                cornersByColumn[bucket] = list = [];
+            if (!_cornerMap.TryGetValue(bucket, out var list))
+                _cornerMap[bucket] = list = [];
             list.Add(created);
             return created;
         }

@@ -5,10 +5,14 @@ namespace Generation;
 /// </summary>
 public sealed class Lava
 {
-    const float FissureChance = 0.05f;
     const float MinElevation = 0.8f;
     const float MaxMoisture = 0.3f;
-    const int MaxFissures = 2;
+
+    /// <summary>The chance that an edge between high, dry polygons becomes a crack.</summary>
+    const float FRACTION_LAVA_FISSURES = 0.05f;
+
+    /// <summary>A polygon with more cracks than this becomes lava.</summary>
+    const int FRACTION_LAVA_TUBES = 2;
 
     /// <summary>Indexes of the edges with lava.</summary>
     public readonly HashSet<int> lava = [];
@@ -20,11 +24,11 @@ public sealed class Lava
                 edge is { river: 0, center0: { } one, center1: { } other }
                 && CanBurn(one)
                 && CanBurn(other)
-                && random.NextSingle() < FissureChance
+                && random.NextSingle() < FRACTION_LAVA_FISSURES
             )
                 lava.Add(edge.index);
         foreach (var center in map.centers)
-            if (center.borders.Count(edge => lava.Contains(edge.index)) > MaxFissures)
+            if (center.borders.Count(edge => lava.Contains(edge.index)) > FRACTION_LAVA_TUBES)
                 center.biome = "LAVA";
     }
 

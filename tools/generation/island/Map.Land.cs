@@ -3,7 +3,8 @@ namespace Generation;
 // Height, moisture and vegetation of the land.
 public sealed partial class Map
 {
-    const float MinWaterShareOfLakes = 0.2f;
+    /// <summary>The share of corners in the water from which a polygon counts as water.</summary>
+    const float LAKE_THRESHOLD = 0.2f;
 
     /// <summary>
     /// Marks the areas and corners in the water, and sets the height of corners. It grows with the distance from the
@@ -120,7 +121,7 @@ public sealed partial class Map
             }
             center.water =
                 center.ocean
-                || center.corners.Count(static corner => corner.water) >= center.corners.Count * MinWaterShareOfLakes;
+                || center.corners.Count(static corner => corner.water) >= center.corners.Count * LAKE_THRESHOLD;
         }
         while (queue.TryDequeue(out var from))
             foreach (var next in from.neighbors)
