@@ -43,7 +43,7 @@ public sealed partial class ChallengeDataService
 
     /// <summary>Updates the army on its way to a challenge, if the player is in its city.</summary>
     /// <param name="update">Called with the number of the army's path through the city.</param>
-    void UpdateArmyInCity(ChallengeMarch march, Action<ScenePathingHelper, int, ChallengeMarchData?> update)
+    void OnChallengeMsg(ChallengeMarch march, Action<ScenePathingHelper, int, ChallengeMarchData?> update)
     {
         var kind = march.Challenge;
         if (City is { } city && city.CityUID == march.City && GetChallengeConfInfo(kind) is { } row)

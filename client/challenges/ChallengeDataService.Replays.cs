@@ -86,7 +86,8 @@ public sealed partial class ChallengeDataService
         else if (type != BattleType.BT_UNLOCK || !hasReplay)
             return;
         // A player who is waiting on the battlefield sees the next fight there, even if they skip replays.
-        var isSkipped = fight.CanBeSkipped && SkipsReplays && !FightSceneService.IsAwaitingNextStage;
+        var canBeSkipped = fight.View == INNER_FIGHT_VIEW.INNER_FIGHT_INSIGHT;
+        var isSkipped = canBeSkipped && SkipsReplays && !FightSceneService.IsAwaitingNextStage;
         var isPlayerFree = CanStartReplay;
         if (isPlayerFree && !isSkipped)
         {

@@ -29,13 +29,13 @@ public sealed partial class ChallengeDataService : BaseService
     {
         requestedReplay = "";
         Receive<ChallengeMarch>(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, march =>
-            UpdateArmyInCity(march, static (scene, line, march) => scene.CreatChallengeArmy(line, march))
+            OnChallengeMsg(march, static (scene, line, march) => scene.CreatChallengeArmy(line, march))
         );
         Receive<ChallengeMarch>(ChallengeAnswers.SC_CHALLENGE_MSG_RETURN, march =>
-            UpdateArmyInCity(march, static (scene, line, march) => scene.UpdateChallengeArmy(line, march))
+            OnChallengeMsg(march, static (scene, line, march) => scene.UpdateChallengeArmy(line, march))
         );
         Receive<ChallengeMarch>(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER, march =>
-            UpdateArmyInCity(march, static (scene, line, _) => scene.RemoveChallengeArmy(line))
+            OnChallengeMsg(march, static (scene, line, _) => scene.RemoveChallengeArmy(line))
         );
         Receive<FightToWatch>(S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO, OnInnerCityFightHanlder);
         Listen<BattleReportDetail>(EventDefine.ReportDetail_Received, OnBattleDetailChange);

@@ -13,6 +13,7 @@ public sealed class RankChallengePanel : IPanel
     /// <summary>The id of the only row in the table RankChallengeTime. All seasons have the same times.</summary>
     const int SeasonRow = 1;
 
+    const string ChallengeRankName = RankingNames.RankedChallenge;
     const string RightFrame = "BottomInfo/BottomRightFrame/";
     const string LeftFrame = "BottomInfo/BottomLeftFrame/";
     const string ArmyInfo = RightFrame + "TopInfo/";
@@ -109,7 +110,7 @@ public sealed class RankChallengePanel : IPanel
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, name)
             )
         );
-        mRankChaRankData = new(RankingNames.RankedChallenge, RankChallengeInfo_Rank.Read, rows =>
+        mRankChaRankData = new(ChallengeRankName, RankChallengeInfo_Rank.Read, rows =>
         {
             mDataList_Challenge.AddRange(rows);
             mNone.SetActive(mDataList_Challenge.Count == 0);
@@ -127,13 +128,13 @@ public sealed class RankChallengePanel : IPanel
         mDataList_Challenge.Clear();
         mRankScroll.Fill(mDataList_Challenge);
         mRankChaRankData!.Init();
-        API.Rank.GetGlobalRank(RankingNames.RankedChallenge, API.Role.UniqueId);
+        API.Rank.GetGlobalRank(ChallengeRankName, API.Role.UniqueId);
         ShowSelfRank();
     }
 
     public void ReadOwnRank(RankAnswer answer)
     {
-        if (answer is not { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: RankingNames.RankedChallenge })
+        if (answer is not { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: ChallengeRankName })
             return;
         rank = answer.OwnRank;
         ShowSelfRank();

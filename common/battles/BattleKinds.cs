@@ -49,7 +49,7 @@ public enum ShowAttack
 }
 
 /// <summary>The battles whose reports a list shows.</summary>
-public enum ReportFilter
+public enum AttackType
 {
     All = 0,
 
@@ -70,11 +70,11 @@ public static class ReportLists
     public const string MaxReportsSetting = "CSReportCountMax";
 
     /// <summary>Returns whether the list shows battles in which the player was on this side.</summary>
-    public static bool Includes(this ReportFilter filter, ShowAttack side) =>
+    public static bool Includes(this AttackType filter, ShowAttack side) =>
         filter switch
         {
-            ReportFilter.Attacks => side == ShowAttack.Attack,
-            ReportFilter.Defences => side == ShowAttack.Defend,
+            AttackType.Attacks => side == ShowAttack.Attack,
+            AttackType.Defences => side == ShowAttack.Defend,
             _ => true,
         };
 }

@@ -189,7 +189,7 @@ public sealed record ArenaReportList : IMessageValues
     /// </summary>
     public required ArenaReportSource Source { get; init; }
 
-    public required ReportFilter Kind { get; init; }
+    public required AttackType Kind { get; init; }
     public required List<ArenaReport> Reports { get; init; }
 }
 
@@ -284,7 +284,7 @@ public sealed record AskArenaReports : IMessageValues
     /// <summary>Always <see cref="ArenaReportSource.Personal"/>.</summary>
     public ArenaReportSource Source { get; init; }
 
-    public ReportFilter Kind { get; init; }
+    public AttackType Kind { get; init; }
 
     /// <summary>The number of reports to skip.</summary>
     public int First { get; init; }

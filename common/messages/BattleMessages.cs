@@ -126,6 +126,16 @@ public enum C2S_DELAY_BATTLE
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }
 
+/// <summary>Whether a fight in the city is shown to players who skip such fights.</summary>
+public enum INNER_FIGHT_VIEW
+{
+    /// <summary>Players can skip the fight.</summary>
+    INNER_FIGHT_INSIGHT = 1,
+
+    /// <summary>Not in use: the fight is shown to all players.</summary>
+    INNER_FIGHT_OUTSIGHT = 2,
+}
+
 /// <summary>Answers about battles that the player can watch as soon as they have taken place.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)]
 public enum S2C_DELAYPULLINFO

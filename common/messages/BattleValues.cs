@@ -22,7 +22,7 @@ public sealed record AskReports : IMessageValues
     /// <summary>The list to read: <see cref="ReportSource.Alliance"/> or <see cref="ReportSource.Kept"/>.</summary>
     public required ReportSource Source { get; init; }
 
-    public required ReportFilter Filter { get; init; }
+    public required AttackType Filter { get; init; }
 
     /// <summary>The number of reports to skip.</summary>
     public required int First { get; init; }
@@ -69,7 +69,7 @@ public sealed record ReportList : IMessageValues
     /// <summary>The source and the filter that the client asked for.</summary>
     public required ReportSource Source { get; init; }
 
-    public required ReportFilter Filter { get; init; }
+    public required AttackType Filter { get; init; }
     public bool IsOfAlliance => Source == ReportSource.Alliance;
     public bool IsOfPlayer => !IsOfAlliance;
 
@@ -177,8 +177,7 @@ public sealed record FightToWatch : IMessageValues
     /// <summary>The kind of fight: <see cref="BattleType.BT_UNLOCK"/> or <see cref="BattleType.BT_YANWU"/>.</summary>
     public required BattleType Kind { get; init; }
 
-    /// <summary>Always true. Otherwise the client would show the fight even to players who skip such fights.</summary>
-    public bool CanBeSkipped { get; init; } = true;
+    public INNER_FIGHT_VIEW View { get; init; } = INNER_FIGHT_VIEW.INNER_FIGHT_INSIGHT;
 
     /// <summary>
     /// In a challenge a <see cref="ChallengeFight"/>, otherwise the id of the game's army that the player fights.

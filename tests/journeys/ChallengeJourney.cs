@@ -185,7 +185,7 @@ public sealed class ChallengeJourney : ServerJourney
             new BattleOverViewPanelService.Arguments(
                 ReportFrom.Report_Table,
                 API.DataService.Running<BattleReportDataService>()!
-                    .GetReports(ReportSource.Personal, ReportFilter.All)
+                    .GetReports(ReportSource.Personal, AttackType.All)
                     .Single()
             )
         );
@@ -305,7 +305,7 @@ public sealed class ChallengeJourney : ServerJourney
             new BattleOverViewPanelService.Arguments(
                 ReportFrom.GeneralChallenge,
                 API.DataService.Running<BattleReportDataService>()!
-                    .GetReports(ReportSource.Personal, ReportFilter.All)
+                    .GetReports(ReportSource.Personal, AttackType.All)
                     .Single(static report => report.challengeLevel == 1)
             )
         );

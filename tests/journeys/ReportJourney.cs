@@ -44,7 +44,7 @@ public sealed class ReportJourney : ServerJourney
         Player.Until(() => API.Role.UnreadReportAmount == prizes.Length, "The reports did not arrive");
         var reports = API
             .DataService.Running<BattleReportDataService>()!
-            .GetReports(ReportSource.Personal, ReportFilter.All);
+            .GetReports(ReportSource.Personal, AttackType.All);
         foreach (var prize in prizes)
         {
             API.GoToTools.GoToTile(prize.X, prize.Y, touch: true);
@@ -148,9 +148,8 @@ public sealed class ReportJourney : ServerJourney
         Player.Tap(keep);
         Player.Until(
             () =>
-                API.DataService.Running<BattleReportDataService>()!
-                    .GetReports(ReportSource.Kept, ReportFilter.All)
-                    .Count == 1,
+                API.DataService.Running<BattleReportDataService>()!.GetReports(ReportSource.Kept, AttackType.All).Count
+                == 1,
             "The report was not kept"
         );
 
@@ -250,7 +249,7 @@ public sealed class ReportJourney : ServerJourney
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Until(
             () =>
-                API.DataService.Running<BattleReportDataService>()!.GetReports(ReportSource.Kept, ReportFilter.All)
+                API.DataService.Running<BattleReportDataService>()!.GetReports(ReportSource.Kept, AttackType.All)
                     is [var kept]
                 && kept.mstrBrrColUid == uid,
             "The fight was not kept"

@@ -244,7 +244,7 @@ public sealed class RegionTests : ServerTest
                 new AskReports
                 {
                     Source = ReportSource.Alliance,
-                    Filter = ReportFilter.All,
+                    Filter = AttackType.All,
                     First = 0,
                     Count = 50,
                 }

@@ -21,7 +21,7 @@ public sealed class ReportTests
             new AskReports
             {
                 Source = source,
-                Filter = ReportFilter.All,
+                Filter = AttackType.All,
                 First = 0,
                 Count = count,
             }

@@ -73,13 +73,13 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// <summary>
     /// Requests the alliance's battles or the kept ones. When they have arrived, Reports_Received is sent.
     /// </summary>
-    public void SendRequstSimpleReport(ReportSource source) =>
+    public void SendRequstSimpleReport(ReportSource reportType) =>
         Helper.Net.Send(
             CSSubMsgReport.CS_SUB_MSG_QUERY_INTRO_REPORTS,
             new AskReports
             {
-                Source = source,
-                Filter = ReportFilter.All,
+                Source = reportType,
+                Filter = AttackType.All,
                 First = 0,
                 Count = MaxReports,
             }
@@ -98,9 +98,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     // ---------- lists
 
     /// <summary>Returns a list of reports, newest first. Below each expanded march are its earlier fights.</summary>
-    public List<BattleReportUnit> GetReports(ReportSource source, ReportFilter filter)
+    public List<BattleReportUnit> GetReports(ReportSource reportType, AttackType attackType)
     {
-        var reports = source switch
+        var reports = reportType switch
         {
             ReportSource.Alliance => mAlliance_ReportList,
             ReportSource.Kept => mCollect_ReportList,
@@ -111,7 +111,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var rows = new List<BattleReportUnit>();
         foreach (
             var report in reports
-                .Where(report => filter.Includes(report.mBrrColSubType))
+                .Where(report => attackType.Includes(report.mBrrColSubType))
                 .OrderByDescending(static report => report.mBrrColDate)
         )
         {

@@ -18,26 +18,37 @@ public sealed partial record BattleReportDetail(
 {
     BattleReportUnit? unit;
 
+    /// <summary>Creates the details of a battle whose report isn't in the player's lists.</summary>
+    public BattleReportDetail(
+        BattleReportUnit battleUnitdata,
+        string resultInfo,
+        string actionInfo,
+        string attackJson,
+        string defendJson
+    )
+        : this(battleUnitdata.mstrBrrColUid, actionInfo, attackJson, defendJson, resultInfo) => unit = battleUnitdata;
+
     /// <summary>Creates the details from the server's answer.</summary>
-    /// <param name="report">The battle's report, if it isn't in the player's lists.</param>
-    public static BattleReportDetail Create(
-        string battle,
-        BattleRecording recording,
-        BattleReportUnit? report = null
-    ) =>
+    public static BattleReportDetail Create(string battle, BattleRecording recording) =>
         new(
             battle,
             mStrActionInfo: recording.Actions,
             attack_json: recording.Attacker,
             defend_json: recording.Defender,
             result_info: recording.Result
-        )
-        {
-            BattleUnitdata = report,
-        };
+        );
 
+    /// <summary>
+    /// Creates the details from the server's answer, for a battle whose report isn't in the player's lists.
+    /// </summary>
     public static BattleReportDetail Create(BattleRecording recording, BattleReportUnit report) =>
-        Create(report.mstrBrrColUid, recording, report);
+        new(
+            report,
+            resultInfo: recording.Result,
+            actionInfo: recording.Actions,
+            attackJson: recording.Attacker,
+            defendJson: recording.Defender
+        );
 
     /// <summary>
     /// The report that these details belong to, or null if it isn't known. Reports in the player's lists can be looked

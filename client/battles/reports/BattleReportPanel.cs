@@ -21,7 +21,7 @@ public sealed class BattleReportPanel : IPanel
 
     /// <summary>
     /// Raised when the player chooses another list or filter, with its <see cref="ReportSource"/> and <see
-    /// cref="ReportFilter"/>.
+    /// cref="AttackType"/>.
     /// </summary>
     public const int ChooseType = 5;
 
@@ -51,7 +51,7 @@ public sealed class BattleReportPanel : IPanel
 
     List<BattleReportUnit> reports = [];
     ReportSource source;
-    ReportFilter filter;
+    AttackType filter;
 
     /// <summary>
     /// The time of the newest battle that the player has already seen in this list, or 0 when the list has just been
@@ -83,12 +83,12 @@ public sealed class BattleReportPanel : IPanel
             mScroll.GoTo(0);
             MarkNewestSeen();
         });
-        mChoose.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen(source, (ReportFilter)toggle.ToggleIndex));
+        mChoose.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen(source, (AttackType)toggle.ToggleIndex));
         mChooseType.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen((ReportSource)toggle.ToggleIndex, filter));
     }
 
     /// <summary>Selects the list and the filter with which the panel opens.</summary>
-    public void Choose(ReportSource source, ReportFilter filter)
+    public void Choose(ReportSource source, AttackType filter)
     {
         this.source = source;
         this.filter = filter;
@@ -97,7 +97,7 @@ public sealed class BattleReportPanel : IPanel
         mChooseType.SelectedIndex((int)source);
     }
 
-    void OnTypeChosen(ReportSource source, ReportFilter filter)
+    void OnTypeChosen(ReportSource source, AttackType filter)
     {
         if (source == this.source && filter == this.filter)
             return;

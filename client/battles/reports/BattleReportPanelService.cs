@@ -10,11 +10,11 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     /// The list, the filter and the report that the player looked at last. The window opens with them again when the
     /// player has watched a battle.
     /// </summary>
-    static (ReportSource Source, ReportFilter Filter, string TopReport) lastView = OwnReports;
+    static (ReportSource Source, AttackType Filter, string TopReport) lastView = OwnReports;
 
     /// <summary>The view of the player's own reports, with the newest at the top.</summary>
-    static (ReportSource Source, ReportFilter Filter, string TopReport) OwnReports =>
-        (ReportSource.Personal, ReportFilter.All, "");
+    static (ReportSource Source, AttackType Filter, string TopReport) OwnReports =>
+        (ReportSource.Personal, AttackType.All, "");
 
     static BattleReportPanelService() => StaticState.OnReset(static () => lastView = OwnReports);
 
@@ -30,7 +30,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
         if (arguments is not { IsAfterBattle: true })
             lastView = origin switch
             {
-                ReportFrom.AliBattle => (ReportSource.Alliance, ReportFilter.All, ""),
+                ReportFrom.AliBattle => (ReportSource.Alliance, AttackType.All, ""),
                 // Unread reports are always the player's own. If there are none, open the last list again.
                 ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => lastView with { TopReport = "" },
                 _ => OwnReports,
@@ -45,7 +45,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 
     protected override void OnPanel(BattleReportPanel panel)
     {
-        panel.On<ReportSource, ReportFilter>(BattleReportPanel.ChooseType, (source, filter) =>
+        panel.On<ReportSource, AttackType>(BattleReportPanel.ChooseType, (source, filter) =>
         {
             lastView = (source, filter, "");
             RequestAllianceReports();

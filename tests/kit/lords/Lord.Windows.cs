@@ -210,7 +210,7 @@ public sealed partial class Lord
                 new AskReports
                 {
                     Source = source,
-                    Filter = ReportFilter.All,
+                    Filter = AttackType.All,
                     First = 0,
                     Count = count,
                 }
