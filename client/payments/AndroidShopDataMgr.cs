@@ -46,10 +46,10 @@ public sealed class AndroidShopDataMgr : ShopDataManager
     }
 
     /// <summary>Updates the prices with those from the store.</summary>
-    /// <param name="products">JSON objects from the store, separated by semicolons.</param>
-    public void ChangeAndroidProductPrice(string products)
+    /// <param name="strProducts">JSON objects from the store, separated by semicolons.</param>
+    public void ChangeAndroidProductPrice(string strProducts)
     {
-        foreach (var entry in products.Split(Between, StringSplitOptions.RemoveEmptyEntries))
+        foreach (var entry in strProducts.Split(Between, StringSplitOptions.RemoveEmptyEntries))
             if (
                 Json.Read(entry) is { } product
                 && Json.Text(product, "productId") is { Length: > 0 } id

@@ -75,7 +75,7 @@ public sealed partial class ShopHelper : BaseHelper
     public PaymentConfigData? FindProductOfStore(string productId) => shopDataManager?.FindByProduct(productId);
 
     /// <summary>Updates the prices with those from the Android store.</summary>
-    /// <param name="products">JSON objects from the store, separated by semicolons.</param>
-    public void ChangeAndroidProductPrice(string products) =>
-        (shopDataManager as AndroidShopDataMgr)?.ChangeAndroidProductPrice(products);
+    /// <param name="strProducts">JSON objects from the store, separated by semicolons.</param>
+    public void ChangeAndroidProductPrice(string strProducts) =>
+        (shopDataManager as AndroidShopDataMgr)?.ChangeAndroidProductPrice(strProducts);
 }

@@ -69,10 +69,13 @@ public sealed class MarketPanel : GoodsPanel
         API.Sound.PlayUIAudio("UI_OpenMarket");
         Countdown.Start(
             mTimer,
-            GameTime.GetServerTimestamp + MarketRules.SecondsToNext(FreshList, GameTime.PassedTodaySeconds),
+            GameTime.GetServerTimestamp + GetLastFreshTime(),
             SetTime,
             // "New goods in {0}"
             left => mTimer.text = API.Text.GetUIString("UIMarketPanel003", Countdown.Write(left))
         );
     }
+
+    /// <summary>Returns the seconds until the next free offers.</summary>
+    int GetLastFreshTime() => MarketRules.SecondsToNext(FreshList, GameTime.PassedTodaySeconds);
 }

@@ -34,7 +34,7 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mTimer.text = API.Text.GetUIString(refreshTextKey, terms.FreeAt);
+        mTimer.text = API.Text.GetUIString(refreshTextKey, terms.TimerFresh);
         RefreshCost();
     }
 
@@ -42,7 +42,7 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
     public virtual void RefreshCost()
     {
         mPoints.text = Wording.FullAmount(Points);
-        mFreshCost.text = ShopGoods.WritePrice(terms.Price, CapitalService.OwnSilver);
+        mFreshCost.text = ShopGoods.WritePrice(terms.Cost, CapitalService.OwnSilver);
         Refresh();
     }
 

@@ -69,7 +69,7 @@ public sealed record ReceivedItems : IMessageValues
     public bool IsShown { get; init; } = true;
 
     /// <summary>The source of the rewards.</summary>
-    public required DROP_SOURCE Source { get; init; }
+    public required DROP_SOURCE DropSource { get; init; }
     public required List<ReceivedItem> Items { get; init; }
 }
 

@@ -113,7 +113,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         var options = new List<BuildSpeedUpInfo>();
         if (ListOptions(BuildSpeedUpInfo.Silver) is { Count: > 0 } silverOptions)
         {
-            options.Add(CreateImmediateOption());
+            options.Add(AddImmediately());
             foreach (var card in ListOptions(BuildSpeedUpInfo.Card))
             {
                 var count = MaterialInfoService.Count(card.ConfigID);
@@ -148,12 +148,13 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)secondsLeft / mCostTimer;
         mFreeBtn.LooksDisabled = !BuildingWindows.CanFinishForFree(secondsLeft);
         if (shownPrice >= 0 && GetPrice(secondsLeft) != shownPrice && mScrollRect.ObjectData is { Count: > 0 })
-            mScrollRect.FreshSingleItem(CreateImmediateOption(), idx: 0);
+            mScrollRect.FreshSingleItem(AddImmediately(), idx: 0);
     }
 
     static int GetPrice(long secondsLeft) => BuildingRules.PriceOfFinishing(secondsLeft, API.Text.GetGameConfigString);
 
-    BuildSpeedUpInfo CreateImmediateOption()
+    /// <summary>Returns the option to finish immediately, with its current price.</summary>
+    BuildSpeedUpInfo AddImmediately()
     {
         shownPrice = GetPrice(SecondsLeft);
         var text =

@@ -9,7 +9,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     int mBuildID;
 
     protected override BuildSpeedUpPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<BuildSpeedUpPanel>(VarStores.Of(GetWork()));
+        Helper.GUI.ShowPanel<BuildSpeedUpPanel>(VarStores.Of(InitPanelVar()));
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -76,7 +76,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     /// <summary>
     /// Returns what the panel shows, or null if it isn't known, for example because the building no longer exists.
     /// </summary>
-    BuildingWork? GetWork()
+    BuildingWork? InitPanelVar()
     {
         if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { } building)
             return null;
@@ -90,7 +90,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     void OnServer(int plot)
     {
         if (plot == mBuildID)
-            Shown?.FreshPanel(GetWork());
+            Shown?.FreshPanel(InitPanelVar());
     }
 
     /// <summary>
@@ -101,6 +101,6 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { IsInWork: true })
             API.UIService.Close(this);
         else
-            Shown?.FreshPanel(GetWork());
+            Shown?.FreshPanel(InitPanelVar());
     }
 }

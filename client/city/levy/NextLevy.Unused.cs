@@ -9,6 +9,15 @@ public static partial class NextLevy
     /// <summary>The price in silver for skipping the waiting time.</summary>
     public static int mNeedDiamondSum => API.Text.GetGameConfigInt("ForceCollectCost");
 
+    /// <summary>The prices in silver of the levies beyond the free ones.</summary>
+    public static List<int> ImportCostList =>
+        [
+            .. API
+                .Text.GetGameConfigString("ForceCollectImportCost")
+                .Split(',')
+                .Select(static terms => Tolerant.Int(terms.Split(':')[0])),
+        ];
+
     static float mRatio => API.Text.GetGameConfigFloat(LevyRules.HoursSetting);
     public static int mHadTimes => RaisedToday;
     public static long mCdTime => FreeFrom;

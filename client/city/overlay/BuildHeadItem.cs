@@ -10,9 +10,9 @@ namespace Ordovan.GameLogic.UI;
 public delegate void OnClickFreeCallBack(int BlankID);
 
 /// <summary>What a building is busy with: the work on its next level, or training recruits.</summary>
-/// <param name="SecondsLeft">0 if the building isn't busy.</param>
-/// <param name="TotalSeconds">The duration of the whole work.</param>
-public readonly record struct BuildingProgress(BuildState State, long SecondsLeft, long TotalSeconds);
+/// <param name="mtimer">The seconds that are left, or 0 if the building isn't busy.</param>
+/// <param name="mEndTimer">The duration of the whole work in seconds.</param>
+public readonly record struct BuildingProgress(BuildState State, long mtimer, long mEndTimer);
 
 /// <summary>The content of the sign above a building.</summary>
 /// <param name="Name">The text key for the building's name.</param>
@@ -142,7 +142,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         mBuildName = sign.Name;
         mBankID = sign.Plot;
         UpdateLevel(sign.Level);
-        if (sign.Progress.SecondsLeft > 0)
+        if (sign.Progress.mtimer > 0)
             ShowTime(sign.Progress);
         else
             EndTimer();
@@ -159,7 +159,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         if (!timedSigns.Contains(this))
             timedSigns.Add(this);
         ShowName();
-        Countdown.Start(this, GameTime.GetServerTimestamp + progress.SecondsLeft, EndTimer, OnTimerCount);
+        Countdown.Start(this, GameTime.GetServerTimestamp + progress.mtimer, EndTimer, OnTimerCount);
         ShowWaiting();
     }
 
@@ -241,7 +241,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     void OnTimerCount(long secondsLeft)
     {
         mTimerText.text = Countdown.Write(secondsLeft);
-        mTimerSlider.Value = progress.TotalSeconds > 0 ? 1 - (float)secondsLeft / progress.TotalSeconds : 0;
+        mTimerSlider.Value = progress.mEndTimer > 0 ? 1 - (float)secondsLeft / progress.mEndTimer : 0;
         // A visible button stays a little longer, because the next sync can set the clock back by a moment.
         var extraSeconds = mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0;
         var canFinishForFree = mState == BuildState.Upgrading && secondsLeft <= BuildingWindows.FreeTime + extraSeconds;

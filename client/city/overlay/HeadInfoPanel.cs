@@ -103,7 +103,7 @@ public sealed class HeadInfoPanel : IPanel
     {
         if (FindSign<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item)
             return;
-        if (progress.SecondsLeft < 1)
+        if (progress.mtimer < 1)
             item.DestroyTimer(upgrade);
         else
         {

@@ -37,7 +37,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         if (data.GetRegionConfigInfo(mRegionID) is not { } region || data.GetArmyInfo(region.ArmyID) is not { } army)
             return null;
         var awards = new List<AwardItemCellData>();
-        if (GetBuildingReward(data, region) is { } building)
+        if (BaseAward(data, region) is { } building)
             awards.Add(building);
         awards.AddRange(RewardItems.CellsOf(army.AwardID));
         return Helper.GUI.ShowPanel<UnLockRegionPanel>(
@@ -75,7 +75,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(FindObstacle());
 
     /// <summary>Returns the first building that the player gets with the region, or null if there is none.</summary>
-    static AwardItemCellData? GetBuildingReward(MainCityDataService data, AreaInfoRecInfo region)
+    static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region)
     {
         var building = region.ChunkList.Select(BuildingOn).FirstOrDefault(static building => building is not null);
         if (building is null)

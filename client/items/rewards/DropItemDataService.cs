@@ -12,12 +12,12 @@ public sealed class DropItemDataService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive<string>(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, ObtainFreeTalentPanelService.Show);
+        Receive<string>(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, OnGetTalentbookHandler);
         Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
         Receive<ReceivedItems>(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnReceived);
         Receive<SmallTreasureFound>(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnTreasure);
         Receive<GreatTreasureFound>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasure);
-        Receive<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnUsed);
+        Receive<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM, OnItemContainerHandler);
         Receive<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2, OnUsedForMany);
         Receive<GiftLetter>(SC_ITEM.SC_SUB_MSG_GET_ITEMS, OnLetter);
         Receive(SC_ITEM.SC_SUB_MSG_HERO_GETPROP, OnHeroesGrown);
@@ -27,7 +27,7 @@ public sealed class DropItemDataService : BaseService
 
     static void OnReceived(ReceivedItems received)
     {
-        if (!received.IsShown || !Enum.IsDefined(received.Source))
+        if (!received.IsShown || !Enum.IsDefined(received.DropSource))
             return;
         var items = received
             .Items.Where(static item => item.Id.Length > 0)
@@ -39,7 +39,7 @@ public sealed class DropItemDataService : BaseService
             .ToList();
         if (items.Count == 0)
             return;
-        switch (received.Source)
+        switch (received.DropSource)
         {
             case DROP_SOURCE.DROP_SRC_TYPE_NONE:
                 CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), isRequested: true);
@@ -96,10 +96,13 @@ public sealed class DropItemDataService : BaseService
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
+    /// <summary>Shows the talent of a book that the player has received.</summary>
+    static void OnGetTalentbookHandler(string book) => ObtainFreeTalentPanelService.Show(book);
+
     // ---------- items that were used
 
     /// <summary>Shows the result of using an item or of forging equipment.</summary>
-    static void OnUsed(UsedItem used)
+    static void OnItemContainerHandler(UsedItem used)
     {
         // A wheel of fortune shows its prize itself.
         if (
@@ -218,4 +221,13 @@ public sealed class DropItemDataService : BaseService
     /// land around the city.
     /// </summary>
     static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
+
+    // ---------- not in use
+
+    /// <summary>Whether a reward with a text contains items or heroes.</summary>
+    public enum ShowType
+    {
+        StringNum = 0,
+        General = 1,
+    }
 }

@@ -77,7 +77,7 @@ public sealed class RewardPanel : IPanel
                     .OrderByDescending(static item => RewardItem.CounterOf(item).Y)
                     .Index()
             )
-                AddItem(row, col, item);
+                CreatItem(row, col, item);
             waiting.RemoveRange(0, rows);
         }
     }
@@ -108,7 +108,7 @@ public sealed class RewardPanel : IPanel
         arrivedItems = 0;
     }
 
-    void AddItem(int row, int col, AwardItemCellData cell)
+    void CreatItem(int row, int col, AwardItemCellData cell)
     {
         var item = EngineObject.Copy(mTempItem);
         item.Transform.SetParent(mTempItem.Transform.Parent, keepWorld: false);

@@ -96,7 +96,7 @@ sealed class PointShopFeature : IFeature
         var refreshes = shop.GetRefreshes(session.Role);
         if (!terms.CanBuyAgain(refreshes))
             session.Refuse(MarketRules.NoMoreNewGoods);
-        else if (Costs.Pay(session, (Currencies.Silver, terms.Price)))
+        else if (Costs.Pay(session, (Currencies.Silver, terms.Cost)))
         {
             shop.SetRefreshes(session.Role, refreshes + 1);
             Fill(session.Me, shop);

@@ -147,7 +147,7 @@ public static class Rewards
             ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
             new ReceivedItems
             {
-                Source = source,
+                DropSource = source,
                 Items =
                 [
                     .. drops.Select(static drop => new ReceivedItem
