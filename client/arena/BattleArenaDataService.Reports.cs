@@ -41,6 +41,14 @@ public sealed partial class BattleArenaDataService
             }
         );
 
+    /// <summary>Registers what happens on each answer about reports of the arena.</summary>
+    void OnArenaReportCustom()
+    {
+        Receive<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, OnReports);
+        Receive<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, OnReportDetail);
+        Receive<ArenaFightReport>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID, OnFought);
+    }
+
     static void OnReports(ArenaReportList list) =>
         API.Event.Send(
             EventDefine.ArenaReportListBack,

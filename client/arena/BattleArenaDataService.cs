@@ -23,7 +23,8 @@ public sealed partial class BattleArenaDataService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        ReceiveAnswers();
+        OnArenaChallengeCustom();
+        OnArenaReportCustom();
         // After a reconnect the player may still be watching an arena fight.
         BInFight = IsShowingFight;
         Listen(EventDefine.MainCitySceneServiceLoadCompleteEvent, _ => MainCitySceneServiceLoadComplete());
@@ -126,7 +127,8 @@ public sealed partial class BattleArenaDataService : BaseService
 
     // ---------- answers
 
-    void ReceiveAnswers()
+    /// <summary>Registers what happens on each answer about the arena.</summary>
+    void OnArenaChallengeCustom()
     {
         Receive(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static _ =>
             API.Event.Send(EventDefine.ArenaBattleSignUpResultBack)
@@ -145,9 +147,6 @@ public sealed partial class BattleArenaDataService : BaseService
         );
         Receive<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK, OnRanking);
         Receive(SC_ARENA_USER.SC_ARENA_GET_REWARD, _ => OnReward());
-        Receive<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, OnReports);
-        Receive<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO, OnReportDetail);
-        Receive<ArenaFightReport>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID, OnFought);
     }
 
     /// <summary>Adds the rows that were loaded before to the received ones.</summary>

@@ -22,17 +22,8 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive<ArmyHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, OnArmyGeneralInfo);
-        // If the player changes the formation on the leader's page instead, it only arrives with the army's data. See
-        // AddArmyInfoAll.
-        Receive<int>(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, formation => Shown?.ChangeFormation(formation));
-        Receive<RemovedHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, removed => Shown?.ChangeGeneral(removed.Heroes));
-        // The army has moved out of its fort.
-        Receive<string>(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army =>
-        {
-            if (army == strArmyId)
-                API.UIService.Close(this);
-        });
+        OnArmyHandler();
+        Receive<string>(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, OnUnionHandler);
         Listen<ViewMode, General?>(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
         refreshHeroes = OncePerFrame(() => Shown?.RefreshGeneralList());
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
@@ -54,6 +45,23 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
             if (mode == RecordMode.ADD && saved is not null)
                 Shown?.OnSaved(saved.Name);
         });
+    }
+
+    /// <summary>Registers what happens on each answer about the army.</summary>
+    void OnArmyHandler()
+    {
+        Receive<ArmyHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, OnArmyGeneralInfo);
+        // If the player changes the formation on the leader's page instead, it only arrives with the army's data. See
+        // AddArmyInfoAll.
+        Receive<int>(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, formation => Shown?.ChangeFormation(formation));
+        Receive<RemovedHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, removed => Shown?.ChangeGeneral(removed.Heroes));
+    }
+
+    /// <summary>Closes the window when the army has moved out of its fort.</summary>
+    void OnUnionHandler(string army)
+    {
+        if (army == strArmyId)
+            API.UIService.Close(this);
     }
 
     (string City, string Army) GetShownIds()

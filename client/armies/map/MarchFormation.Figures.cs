@@ -7,10 +7,16 @@ sealed partial class MarchFormation
 {
     // The layout of the blocks, which stand one behind the other, and of the leader in front of them.
     const float FirstBlockX = 0.2f;
-    const float SmallBlockDepth = 0.26923078f;
-    const float BigBlockDepth = 0.35f;
-    const float BlockWidth = 0.85f;
     const float LeaderX = 0.55f;
+
+    /// <summary>The depth of a block on foot.</summary>
+    const float SmallLine = 0.26923078f;
+
+    /// <summary>The depth of a mounted block.</summary>
+    const float BigLine = 0.35f;
+
+    /// <summary>The width of a block.</summary>
+    const float ColLen = 0.85f;
 
     // The largest number of soldiers side by side in a block: on foot, and mounted.
     const int SMALL_SOLDIER_COUNT = 7;
@@ -35,7 +41,7 @@ sealed partial class MarchFormation
                 continue;
             var areRiders = type == SoldierType.SOLDIER_TYPE_RIDER;
             AddBlock(type, x, GetFigureCount(otherMarches, areRiders));
-            x -= areRiders ? BigBlockDepth : SmallBlockDepth;
+            x -= areRiders ? BigLine : SmallLine;
         }
         if (!API.Setting.SimpleMarchStyle && otherMarches < CrowdedMap)
             AddLeader();
@@ -67,14 +73,14 @@ sealed partial class MarchFormation
     /// </summary>
     void AddBeaten()
     {
-        var x = SmallBlockDepth;
+        var x = SmallLine;
         foreach (var (i, type) in march.soldierTypes.Take(MaxBlocks).Index())
         {
-            var depth = type == SoldierType.SOLDIER_TYPE_RIDER ? BigBlockDepth : SmallBlockDepth;
+            var depth = type == SoldierType.SOLDIER_TYPE_RIDER ? BigLine : SmallLine;
             x += i == 0 ? depth : -depth;
             AddFigure(
                 new(IsOwn, type, isEuropean, root.Transform, FigureSize),
-                new(x, (1 - i) * BlockWidth / SMALL_SOLDIER_COUNT, 0)
+                new(x, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0)
             );
         }
     }
@@ -86,7 +92,7 @@ sealed partial class MarchFormation
         for (var i = 0; i < count; i++)
             AddFigure(
                 new(IsOwn, type, isEuropean, root.Transform, FigureSize),
-                new(x, BlockWidth / 2 - (i + 0.5f) * BlockWidth / count, 0)
+                new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0)
             );
     }
 
