@@ -116,4 +116,21 @@ public sealed class HeroDropCardsPanel : IPanel
     }
 
     List<General> GetCardsOfColor(int color) => mHandBookGeneralList.FindAll(card => card.nColor == color);
+
+    // ---------- not in use
+
+    /// <summary>The lists that the window can show.</summary>
+    public enum TabType
+    {
+        None = -1,
+
+        /// <summary>The heroes of the card book.</summary>
+        HANDBOOKTAB = 2,
+
+        /// <summary>The guests whom a letter of the pub can bring.</summary>
+        PREVIEW = 5,
+
+        /// <summary>The cards that an item can contain.</summary>
+        PERCENT = 6,
+    }
 }

@@ -37,8 +37,10 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBg.Clicked.Add(() => Raise(ON_CLICK, m_data));
+        mBg.Clicked.Add(OnInteract);
     }
+
+    void OnInteract() => Raise(ON_CLICK, m_data);
 
     public override void SetData(object? value)
     {

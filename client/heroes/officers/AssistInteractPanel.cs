@@ -302,4 +302,9 @@ public sealed class AssistInteractPanel : IPanel
     }
 
     static AJStateEnum? GetState(General hero) => GeneralInfoService.FindByUID(hero.strUID)?.AJState;
+
+    // ---------- not in use
+
+    /// <summary>The number of the event that the window has been shown.</summary>
+    public const int AFTER_SHOW_PANEL = 1000;
 }

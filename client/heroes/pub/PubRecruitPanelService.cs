@@ -31,13 +31,17 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         Follow(RolePropertyManager.DAILYAREACOUNT, () => Shown?.Refresh());
         Follow(RolePropertyManager.PUBREFRESHCNT, () => Shown?.ShowChangeGuestsButton());
         Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.RefreshCardsPool());
-        // The conversation's own window shows the rest of the reaction.
-        Receive<GuestReaction>(PubAnswers.S2C_SUB_MSG_INTERACT, static reaction =>
-        {
-            if (reaction.Card.Length > 0)
-                GeneralInfoService.Reveal(HeroCardSouce.PubRecruit, reaction.Card);
-        });
+        Receive<GuestReaction>(PubAnswers.S2C_SUB_MSG_INTERACT, OnPubMsgHandler);
         Receive(PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN, () => Shown?.Refresh());
+    }
+
+    /// <summary>
+    /// Shows the card that a guest has brought. The conversation's own window shows the rest of the reaction.
+    /// </summary>
+    static void OnPubMsgHandler(GuestReaction reaction)
+    {
+        if (reaction.Card.Length > 0)
+            GeneralInfoService.Reveal(HeroCardSouce.PubRecruit, reaction.Card);
     }
 
     protected override void OnShown(PubRecruitPanel panel) => panel.Fill(guests, trust, letters);

@@ -150,7 +150,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         foreach (var list in Lists)
         {
             list.SetCellClass<HeroCell>();
-            list.On<General>(HeroCell.ON_CLICK, OpenCard);
+            list.On<General>(HeroCell.ON_CLICK, OnRecivedEvent);
         }
         ItemTogglesScroll.SetCellClass<HeroCardsFilterCell>();
         ItemTogglesScroll.On<int>(HeroCardsFilterCell.ON_CLICK, OnShowMaterialItem);
@@ -265,7 +265,8 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         ShowCards();
     }
 
-    void OpenCard(General card)
+    /// <summary>Opens the card that the player has clicked.</summary>
+    void OnRecivedEvent(General card)
     {
         // Cards for heroes and soldiers can't be used from the bag, so they are only shown large.
         if (card.nCardType is not (Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.SoldierUp))

@@ -24,7 +24,9 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     List<CToggle> mStarToggleList = null!;
     List<CToggle> mStateToggleList = null!;
 
-    bool isSelectingAll;
+    /// <summary>Whether the toggles are being switched off because the player selected all heroes.</summary>
+    bool mbisClickingAll;
+
     bool mSelAll;
 
     public override void OnStart()
@@ -65,17 +67,17 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
 
     void OnClickSelAll()
     {
-        isSelectingAll = true;
+        mbisClickingAll = true;
         foreach (var toggle in Toggles)
             toggle.isOn = false;
-        isSelectingAll = false;
+        mbisClickingAll = false;
         SelectAll(isSelected: true);
     }
 
     void OnToggleValueChange(CToggle toggle)
     {
         // When the last filter is switched off, show all heroes again.
-        if (!isSelectingAll)
+        if (!mbisClickingAll)
             SelectAll(isSelected: !Toggles.Any(static other => other.isOn));
     }
 
