@@ -100,26 +100,31 @@ public sealed class PersonalBuildPanel : IPanel
         if (mToggleList is [var firstTab, ..])
             firstTab.isOn = true;
         else
-            RefreshHeadIconData(AllTabs);
+            ShowTab(AllTabs);
     }
 
     void OnToggleGroupChanged(CToggle? toggle)
     {
         if (toggle is not null)
-            RefreshHeadIconData(toggle.ToggleIndex);
+            ShowTab(toggle.ToggleIndex);
+    }
+
+    void ShowTab(int type)
+    {
+        currentTab = type;
+        RefreshHeadIconData();
     }
 
     // ---------- cards
 
     /// <summary>Fills the current tab again, for example after the player's castle or materials have changed.</summary>
-    public void RefreshHeadIconData() => RefreshHeadIconData(currentTab);
+    public void RefreshHeadIconData() => RefreshHeadIconData(BuildingTable?.GetAllBuildConfig() ?? [], currentTab);
 
     /// <summary>Shows the buildings of a tab that suit the tile.</summary>
     /// <param name="toggleType">The number of the tab, or <see cref="AllTabs"/>.</param>
-    void RefreshHeadIconData(int toggleType)
+    void RefreshHeadIconData(DPersonalBuildInfo[] buildInfoArr, int toggleType)
     {
-        currentTab = toggleType;
-        var rows = (BuildingTable?.GetAllBuildConfig() ?? [])
+        var rows = buildInfoArr
             .Where(kind => Site is { } tile && kind.IsOfferedOn(tile))
             .Where(kind => toggleType == AllTabs || kind.ToggleType == toggleType)
             .Select(static kind => new PerCellData(kind, API.Role.MainCityLevel))

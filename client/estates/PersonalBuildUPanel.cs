@@ -188,6 +188,14 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
 
     // ---------- not in use
 
+    /// <param name="getCurrent">Whether to return the effects of the current level instead of the next one.</param>
+    IEnumerable<BuildLevelUpEffect> GetEffectData(bool getCurrent)
+    {
+        if (getCurrent)
+            return GetCurrentEffects();
+        return mNextLvInfo is { } next ? GetNextEffects(next) : [];
+    }
+
     bool bSatisfyConditions(out string strNotice)
     {
         strNotice = FindObstacle() ?? "";

@@ -33,11 +33,17 @@ public sealed class CollectPosCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnGo.Clicked.Add(() => Raise(CollectPosPanel.CLICK_GOTO, mCollectPos));
-        mBtnDelete.Clicked.Add(() => Raise(CollectPosPanel.CLICK_DELETE, mCollectPos));
-        mBtnShare.Clicked.Add(() => Raise(CollectPosPanel.CLICK_SHARE, mCollectPos));
+        mBtnGo.Clicked.Add(OnClickGoHandler);
+        mBtnDelete.Clicked.Add(OnClickDeleteHandler);
+        mBtnShare.Clicked.Add(OnClickShareHandler);
         mBtnShare.Owner.SetActive(SharePosSubPanelService.SharesPlaces);
     }
+
+    void OnClickGoHandler() => Raise(CollectPosPanel.CLICK_GOTO, mCollectPos);
+
+    void OnClickDeleteHandler() => Raise(CollectPosPanel.CLICK_DELETE, mCollectPos);
+
+    void OnClickShareHandler() => Raise(CollectPosPanel.CLICK_SHARE, mCollectPos);
 
     public override void SetData(object? value)
     {

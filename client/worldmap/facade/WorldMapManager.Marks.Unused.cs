@@ -59,7 +59,19 @@ public sealed partial class WorldMapManager
             return;
         if (PackedTile.Pack(ServerX, ServerY) == selectedTile)
             ShowSelection(tile);
-        else if (enabled && API.Setting.RegionColor && colorType != AdsSpriteColorType.None)
+        else
+            SetTileMapAdscrip(tile, spriteName, enabled && API.Setting.RegionColor, colorType, grids9);
+    }
+
+    static void SetTileMapAdscrip(
+        Tile tile,
+        string spriteName,
+        bool enabledShowTileAds,
+        AdsSpriteColorType colorType,
+        bool grids9
+    )
+    {
+        if (enabledShowTileAds && colorType != AdsSpriteColorType.None)
             tile.SetMark(spriteName, GetColor(colorType), grids9 ? BuildingSide : 1);
         else
             tile.ResetResBg();

@@ -11,7 +11,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
     const float MinSpeed = 0.01f;
 
     /// <summary>The part of the speed that is left after each frame.</summary>
-    const float SpeedLeft = 0.5f;
+    const float sensitive = 0.5f;
 
     Vector2 originPos;
     Vector2 mVelocity;
@@ -83,7 +83,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
         originPos = new(Math.Max(minX, Math.Min(originPos.X, maxX)), Math.Max(minY, Math.Min(originPos.Y, maxY)));
         Box.AnchoredPosition = originPos;
         SetOnMapCenterHandler?.Invoke(originPos);
-        mVelocity *= SpeedLeft;
+        mVelocity *= sensitive;
         if (Math.Abs(mVelocity.X) < MinSpeed && Math.Abs(mVelocity.Y) < MinSpeed)
             CanDrift = false;
     }

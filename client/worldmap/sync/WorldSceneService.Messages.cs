@@ -17,7 +17,7 @@ public sealed partial class WorldSceneService
         Receive<MapPoint>(MapAnswers.SC_SUB_MSG_GO_TO, static place => API.GoToTools.GoToTile(place.X, place.Y));
         Receive<NewFort>(FortAnswers.SC_SUB_MSG_BUILD_FORT, OnBuild);
         Receive<MapPoint>(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place => DeleteFort(place.X, place.Y));
-        Receive<MapPoint>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_DESTORY_TREASURE, OnGreatTreasureGone);
+        Receive<MapPoint>(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_DESTORY_TREASURE, OnBigTreasureCallBack);
         Receive(BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS, OnGreatTreasureFound);
         Receive<CatapultHits>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler);
     }
@@ -106,7 +106,7 @@ public sealed partial class WorldSceneService
     }
 
     /// <summary>Not in use with this server, which doesn't send the message.</summary>
-    void OnGreatTreasureGone(MapPoint place)
+    void OnBigTreasureCallBack(MapPoint place)
     {
         mWorldCity?.RemoveAllianceFort(place.X, place.Y);
         if (API.UIService.StateRunning<BigTreasurePanelService>())

@@ -70,20 +70,18 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.Fill(rows);
     }
 
+    /// <summary>Returns the setting with the hours for renewals, and the price of the second one.</summary>
+    static (string Hours, int Price) LoadConfig() =>
+        (API.Text.GetGameConfigString(HoursSetting), ReadPrice(API.Text.GetGameConfigString(PriceSetting)).Amount);
+
     void SetState()
     {
-        var renewal = NextRenewal(
-            API.Role.PlayerResCount,
-            API.Text.GetGameConfigString(HoursSetting),
-            GameTime.PassedTodaySeconds
-        );
+        var (hours, price) = LoadConfig();
+        var renewal = NextRenewal(API.Role.PlayerResCount, hours, GameTime.PassedTodaySeconds);
         mFreeBtn.Owner.SetActive(renewal == FreshCount.CanFree);
         mCostBtn.Owner.SetActive(renewal == FreshCount.CanCost);
         mNotice.SetActive(renewal == FreshCount.Not);
-        mCost.text = API.Text.GetUIString(
-            "UI_DailyActivity_08", // "Move them for {0} silver"
-            ReadPrice(API.Text.GetGameConfigString(PriceSetting)).Amount
-        );
+        mCost.text = API.Text.GetUIString("UI_DailyActivity_08", price); // "Move them for {0} silver"
     }
 
     /// <summary>Asks the server to renew the treasures. The buttons stay disabled until it has answered.</summary>

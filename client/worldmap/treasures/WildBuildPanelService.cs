@@ -16,8 +16,8 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
         base.OnStart(varStore);
         var (x, y) = GetPlace(varStore);
         Receive<WildBuildingState>(MapAnswers.SC_SUB_WILD_BUILG_INFO, state => Shown?.FreshOccupation(state));
-        RequestOften(QueryOccupation);
+        RequestOften(QueryOccu);
 
-        void QueryOccupation() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, new MapPoint { X = x, Y = y });
+        void QueryOccu() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, new MapPoint { X = x, Y = y });
     }
 }
