@@ -72,7 +72,7 @@ public sealed class WorldTrendDataService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mWorldTrendRewardRecord);
-        Receive<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, Update);
+        Receive<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, OnServerHandler);
         Receive<int>(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, seconds => CurAgeDay = seconds);
         QueryTrendInfo();
     }
@@ -90,7 +90,8 @@ public sealed class WorldTrendDataService : BaseService
     /// <summary>Asks the server for the current era.</summary>
     public void QueryTrendInfo() => Helper.Net.Send(CS_Award.CS_SUB_MSG_QUERY_DATA);
 
-    void Update(EraStatus status)
+    /// <summary>Updates the era and its limits.</summary>
+    void OnServerHandler(EraStatus status)
     {
         CurAgeId = (EraIndex)status.Era;
         CurAgeBeginTime = status.Begin;

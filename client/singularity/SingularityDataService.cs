@@ -67,12 +67,14 @@ public sealed partial class SingularityDataService : BaseService
         singuInfoDic[PackedTile.Pack(x, y)] = singularity;
 
     protected override void OnStart(VarStore? varStore) =>
-        Receive<SingularityState>(SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET, state =>
-        {
-            var singularity = ReadState(state);
-            SetSingularityInfo(singularity.x, singularity.y, singularity);
-            API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(singularity));
-        });
+        Receive<SingularityState>(SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET, OnSingularityMsgHandler);
+
+    void OnSingularityMsgHandler(SingularityState state)
+    {
+        var singularity = ReadState(state);
+        SetSingularityInfo(singularity.x, singularity.y, singularity);
+        API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(singularity));
+    }
 
     protected override void OnDestroy() => singuInfoDic.Clear();
 

@@ -26,6 +26,12 @@ public sealed class VivuzovedTradeDataService : BaseService
         Keep(mTradeHouseNewTaskUIDRec);
         Keep(tradeHouseTaskRecord);
         Listen(EventDefine.Scene_Switch, OnSwitchScene);
+        OnTradeMsgHandler();
+    }
+
+    /// <summary>Registers what happens on each answer about trade houses.</summary>
+    void OnTradeMsgHandler()
+    {
         Receive<TradeHouseOffers>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO, OnOffers);
         Receive<FleetConfirmation>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, OnAccepted);
         Receive<OfferConfirmation>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK, static ended =>

@@ -32,8 +32,8 @@ public sealed class WarScoreService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive<WarStanding>(S2CSW_QUERY.S2CSW_QUERY, war => Update(war, WarKind.SingleCity));
-        Receive<WarStanding>(S2CSW_QUERY.S2CSW_QUERY_DECL, war => Update(war, WarKind.Declared));
+        Receive<WarStanding>(S2CSW_QUERY.S2CSW_QUERY, war => OnDataHandler(war, WarKind.SingleCity));
+        Receive<WarStanding>(S2CSW_QUERY.S2CSW_QUERY_DECL, war => OnDataHandler(war, WarKind.Declared));
         Receive<WarWallDamage>(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT, walls =>
         {
             WallDamage = walls.Damage;
@@ -44,7 +44,8 @@ public sealed class WarScoreService : BaseService
             Helper.Net.Send(query);
     }
 
-    void Update(WarStanding war, WarKind kind)
+    /// <summary>Updates the two sides of the war, or ends it.</summary>
+    void OnDataHandler(WarStanding war, WarKind kind)
     {
         if (war.IsWar)
             (Kind, Own, Enemy) = (kind, war.Own, war.Enemy);

@@ -11,18 +11,20 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         Receive<RedPacketList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, OnGetGiftList);
         Receive<RedPacketTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT, OnGetGift);
         // Other members can take portions and add red packets at any time.
-        RequestOften(static () => QueryGiftList(0, RedPackets.MaxListed));
+        RequestOften(static () => QueryGiftList(begion: 0, RedPackets.MaxListed));
     }
 
     protected override void OnPanel(RedPacketPanel panel) => panel.On<string>(RedPacketItem.ONGETGIFT, QueryGift);
 
-    static void QueryGiftList(int firstIndex, int lastIndex) =>
+    /// <param name="begion">The index of the first red packet.</param>
+    /// <param name="end">The index of the last one.</param>
+    static void QueryGiftList(int begion, int end) =>
         Helper.Net.Send(
             AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST,
-            new AskRedPackets { First = firstIndex, Last = lastIndex }
+            new AskRedPackets { First = begion, Last = end }
         );
 
-    /// <summary>Takes the player's portion of a red packet.</summary>
+    /// <summary>Asks for the player's portion of a red packet.</summary>
     static void QueryGift(string sGiftUid) => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);
 
     void OnGetGiftList(RedPacketList list)

@@ -29,7 +29,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mCountryShopRecord, OnRecordChange);
-        Receive<NationShopGoods>(AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT, OnGoods);
+        Receive<NationShopGoods>(AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT, ShopDataBack);
         Receive<int>(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, static award =>
         {
             if (Offers?.GetByAwardId(award) is { } bought)
@@ -69,7 +69,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         Shown?.FreshCellData(good, cellIndex);
     }
 
-    void OnGoods(NationShopGoods goods)
+    void ShopDataBack(NationShopGoods goods)
     {
         // Create this first, because GetUnlockStatus below reads it.
         mCountryShopData = new()

@@ -31,6 +31,7 @@ public sealed partial class AliBattleData
     public string attackAlli => Attacker.Alliance;
     public string attackJobPosition => ParsePosName(Attacker.Office, Attacker.Alliance);
     public int attackCityType => (int)Attacker.PlaceKind;
+    public string attackStartName => Attacker.PlaceName;
     public int attackHeadID => Attacker.Portrait;
     public string defenseName => Defender.Player;
     public string defenseAlli => Defender.Alliance;
