@@ -17,6 +17,7 @@ global using Ordovan.GameLogic.Chat;
 global using Ordovan.GameLogic.Define;
 global using Ordovan.GameLogic.Delegate;
 global using Ordovan.GameLogic.Event;
+global using Ordovan.GameLogic.GameFuncSwitch;
 global using Ordovan.GameLogic.Guide;
 global using Ordovan.GameLogic.Manager;
 global using Ordovan.GameLogic.Net;

@@ -1,3 +1,5 @@
+namespace Ordovan.GameLogic.GameFuncSwitch;
+
 /// <summary>
 /// The features that the server can switch. Single functions are on by default and can be switched off. Whole modules
 /// are off by default and can be switched on.

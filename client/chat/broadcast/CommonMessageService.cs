@@ -24,6 +24,15 @@ public sealed partial class CommonMessageService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
+        OnRecivedSystemInfo();
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
+        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
+    }
+
+    /// <summary>Registers what happens on each kind of system message.</summary>
+    void OnRecivedSystemInfo()
+    {
         Receive<CodedText>(SysInfo.Command, static answer =>
             API.Event.Send(EventDefine.GM_Command, VarStores.Of(answer.Text))
         );
@@ -47,9 +56,6 @@ public sealed partial class CommonMessageService : BaseService
         Receive<CodedChatLine>(SysInfo.CodedChat, static line =>
             API.Chat.AddSystemChat(DecodeMail(line.Text), line.Time)
         );
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
-        Receive<int>(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
     }
 
     static void ShowOperatorBroadcast(string text)

@@ -118,7 +118,7 @@ public sealed partial class ChatLogic
     {
         ChatHistoryDataManager.Init();
         TranslationDataManager.Init();
-        ListenToGameServer();
+        OnGameServerChatMsg();
         subscriptions.Listen(EventDefine.ConnetChatServer, _ => Reconnect());
         foreach (var property in visibleProperties)
             subscriptions.Follow(property, OnPropChange);
@@ -196,7 +196,8 @@ public sealed partial class ChatLogic
 
     // ---------- messages from the game server
 
-    void ListenToGameServer()
+    /// <summary>Registers what happens on each of the game server's messages about the chat.</summary>
+    void OnGameServerChatMsg()
     {
         subscriptions.Receive<string>(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM, OnLogin);
         subscriptions.Receive<OpenChatRoom>(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, OnRoomOpened);

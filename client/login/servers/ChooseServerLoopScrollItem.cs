@@ -39,9 +39,9 @@ public sealed class ChooseServerLoopScrollItem : ScrollCellBase
     }
 
     /// <summary>Shows how full a server is, or that it is closed.</summary>
-    public static void SetState(CImage image, ServerState state)
+    public static void SetState(CImage fImageState, ServerState fServerState)
     {
-        var sprite = state switch
+        var sprite = fServerState switch
         {
             ServerState.weihu => "UI_login_weihu",
             ServerState.Youliang => "UI_login_liuchang",
@@ -50,9 +50,9 @@ public sealed class ChooseServerLoopScrollItem : ScrollCellBase
             _ => "",
         };
         if (sprite.Length > 0)
-            image.ChangeSprite(sprite);
+            fImageState.ChangeSprite(sprite);
         else
-            LogHelper.LogWarning("SetState type is error!:", state);
+            LogHelper.LogWarning("SetState type is error!:", fServerState);
     }
 
     void SetServerStyle(ServerInfo server)

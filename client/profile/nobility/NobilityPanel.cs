@@ -226,10 +226,10 @@ public sealed partial class NobilityPanel : IPanel
     }
 
     /// <summary>Shows the player's new honour, and selects the next one.</summary>
-    public void OnHonourNobilityChange(int honour)
+    public void OnHonourNobilityChange(int HonourNobilityId)
     {
         mHonourNobilityUpgradeUI?.Close();
-        mSelectNobilityId = honour + 1;
+        mSelectNobilityId = HonourNobilityId + 1;
         Refresh();
     }
 

@@ -146,7 +146,7 @@ public sealed partial class TextManager
 
     /// <summary>Replaces {pack,position,...} with the value from a city property pack.</summary>
     public string ConvertDesc(string content) =>
-        content.Contains('{') ? PackValue().Replace(content, ReadPackValue) : content;
+        content.Contains('{') ? PackValue().Replace(content, CapText) : content;
 
     /// <summary>Adds the texts of a file to a table.</summary>
     /// <param name="text">The content of the file.</param>
@@ -224,7 +224,8 @@ public sealed partial class TextManager
         }
     }
 
-    static string ReadPackValue(Match match)
+    /// <summary>Returns the value that replaces a match of <see cref="PackValue"/>.</summary>
+    static string CapText(Match match)
     {
         var pack = DSerMgr.Ins.GetCityPropPackInfo(Tolerant.Int(match.Groups[1].Value));
         var index = Tolerant.Int(match.Groups[2].Value) - 1;

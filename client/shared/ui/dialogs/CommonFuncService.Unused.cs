@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CommonFuncService : BaseService
 {
     protected override void OnStart(VarStore? varStore) =>
-        Listen<int, VarStore>(EventDefine.OnCommonButtonClick, Execute);
+        Listen<int, VarStore>(EventDefine.OnCommonButtonClick, OnCommonButtonClickHandler);
+
+    void OnCommonButtonClickHandler(int FuncID, VarStore varStore) => Execute(FuncID, varStore);
 
     public void Execute(int FuncID, VarStore? varStore)
     {

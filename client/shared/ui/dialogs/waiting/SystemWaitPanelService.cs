@@ -18,9 +18,11 @@ public sealed class SystemWaitPanelService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         mPanel = Helper.GUI.ShowPanelHighest<SystemWaitPanel>();
-        ListenTo(mPanel, SystemWaitPanel.EVENT_TIME_OVER, _ => Stop());
+        ListenTo(mPanel, SystemWaitPanel.EVENT_TIME_OVER, StopService);
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
     }
+
+    void StopService(VarStore? _) => Stop();
 
     /// <summary>Shows the panel that covers the screen, or updates it if it is already shown.</summary>
     /// <param name="iTime">The timeout in seconds.</param>

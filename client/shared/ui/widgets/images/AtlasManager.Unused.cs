@@ -14,10 +14,13 @@ public sealed partial class AtlasManager
         else
             DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName, (asset, _, _) =>
             {
-                if (asset is not null && GetAtlas(AtlasName) is { } atlas)
+                if (OnLoadUIAtlasComplete(AtlasName, asset) is { } atlas)
                     loadedAtlasCallBack?.Invoke(atlas, param);
             });
     }
+
+    /// <summary>Returns the atlas for a loaded picture, or null if the picture is missing.</summary>
+    ImageAtlas? OnLoadUIAtlasComplete(string name, object? asset) => asset is null ? null : GetAtlas(name);
 
     public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);
 

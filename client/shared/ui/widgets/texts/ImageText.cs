@@ -183,18 +183,18 @@ public partial class ImageText : CText, IClick
 
     string ExtractLinks(string text)
     {
-        var visibleText = new StringBuilder(text.Length);
+        var s_TextBuilder = new StringBuilder(text.Length);
         var textStart = 0;
         foreach (Match match in LinkTags().Matches(text))
         {
-            visibleText.Append(text, textStart, match.Index - textStart);
+            s_TextBuilder.Append(text, textStart, match.Index - textStart);
             m_HrefInfos.Add(
-                new(match.Groups[1].Value, visibleText.Length, visibleText.Length + match.Groups[2].Length)
+                new(match.Groups[1].Value, s_TextBuilder.Length, s_TextBuilder.Length + match.Groups[2].Length)
             );
-            visibleText.Append(match.Groups[2].ValueSpan);
+            s_TextBuilder.Append(match.Groups[2].ValueSpan);
             textStart = match.Index + match.Length;
         }
-        return visibleText.Append(text, textStart, text.Length - textStart).ToString();
+        return s_TextBuilder.Append(text, textStart, text.Length - textStart).ToString();
     }
 
     void FindImages()
