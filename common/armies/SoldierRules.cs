@@ -25,6 +25,9 @@ public static class SoldierRules
     /// </summary>
     public const string Lesson = "RandomArmCard";
 
+    /// <summary>The setting that says how many of a player's heroes can learn the same soldiers in lessons.</summary>
+    public const string MaxLearnersSetting = "LearnSoldierLimit";
+
     /// <summary>The price of a lesson, in copper.</summary>
     public const long LessonCopper = 1_000_000;
 
@@ -55,9 +58,9 @@ public static class SoldierRules
     /// <summary>Returns whether the hero's quality allows learning further soldier types.</summary>
     static bool IsGreat(int heroColor) => heroColor >= HeroQuality.Great;
 
-    /// <summary>Returns whether an evolved hero can learn one more soldier type.</summary>
-    public static bool CanLearnAnother(int heroColor, int knownTypes) =>
-        IsGreat(heroColor) && knownTypes < MaxSoldierTypes;
+    /// <summary>Returns whether a hero can learn one more soldier type in a lesson.</summary>
+    public static bool CanLearnAnother(int heroColor, bool hasEvolved, int knownTypes) =>
+        IsGreat(heroColor) && hasEvolved && knownTypes < MaxSoldierTypes;
 
     /// <summary>
     /// Returns whether soldiers of this quality only reach a low level. Masters don't train them, and lessons don't

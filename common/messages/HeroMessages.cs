@@ -28,7 +28,7 @@ public enum HeroOrders
     /// </summary>
     CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
 
-    /// <summary>Asks which soldiers the hero knows and can unlock. Values: hero id.</summary>
+    /// <summary>Not in use: asks which soldiers the hero knows and can unlock. Values: hero id.</summary>
     CS_SUB_MSG_REQUEST_SOLDIER_TYPE = 6,
 
     /// <summary>Trains the hero in a camp, for experience: <see cref="TrainHero"/>.</summary>
@@ -49,8 +49,8 @@ public enum HeroOrders
     CS_SUB_MSG_SOLDIER_EVOLUTION = 11,
 
     /// <summary>
-    /// Teaches the hero to lead random new soldiers. Values: <see cref="SoldierOrder"/> with soldiers of the class to
-    /// learn, which the server knows itself.
+    /// Teaches the hero to lead random new soldiers. Values: <see cref="SoldierOrder"/> with soldiers of the
+    /// subclass to learn, which the server knows itself.
     /// </summary>
     CS_SUB_MSG_SOLDIER_STUDY = 12,
 
@@ -104,7 +104,7 @@ public enum HeroAnswers
     /// <summary>The level of the hero's soldiers has risen. No values.</summary>
     SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
 
-    /// <summary>The soldiers that the hero can lead or unlock: <see cref="LeadableSoldiers"/>.</summary>
+    /// <summary>Not in use: the soldiers that the hero can lead or unlock, see <see cref="LeadableSoldiers"/>.</summary>
     SC_SUB_MSG_RESPONSE_SOLDIER_TYPE = 6,
 
     /// <summary>The hero has trained. No values. The client doesn't wait for this answer.</summary>

@@ -145,7 +145,10 @@ public sealed class HeroDutyTests : IDisposable
         client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero.Uid, LevelType = Known()[0] });
         var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
         for (var i = 0; i < 2; i++)
-            client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
+            client.Refusal(
+                HeroOrders.CS_SUB_MSG_SOLDIER_STUDY,
+                new SoldierOrder { Hero = hero.Uid, LevelType = Known()[0] }
+            );
         Assert.DoesNotContain(offered, Known());
         Ask(server, player => Soldiers.Teach(player, hero, offered));
         Assert.Equal(

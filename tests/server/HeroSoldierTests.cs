@@ -121,7 +121,8 @@ public sealed class HeroSoldierTests : HeroTest
             (Heroes.Recruit(Anna, "Hero5001")!.Uid, Heroes.Recruit(Anna, "Hero5101")!.Uid)
         );
         Ask(() => Rewards.Give(Anna, [Rewards.One(WrappedWeapon, 9), Rewards.One("Copper", 9_000_000)]));
-        string? Send(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
+        string? Send(string hero) =>
+            client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, new SoldierOrder { Hero = hero, LevelType = Spearmen });
         List<int> Known(string hero) =>
             Ask(() => Heroes.Of(Anna, hero)!.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList());
         Send(young);

@@ -73,9 +73,12 @@ public sealed class HeroSoldierDataService : HeroRecordService
         GetSoldiersOfCard(hero).Select(DSoldierEvoSer.OriginOf).Contains(DSoldierEvoSer.OriginOf(type));
 
     public bool CanLearn(General hero) =>
-        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null
-        && soldiers.GetRows(hero.objIndex) is { } knownSoldiers
-        && SoldierRules.CanLearnAnother(hero.nColor, knownSoldiers.Count);
+        soldiers.GetRows(hero.objIndex) is { } knownSoldiers
+        && SoldierRules.CanLearnAnother(
+            hero.nColor,
+            hasEvolved: DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null,
+            knownSoldiers.Count
+        );
 
     // ---------- manuals, and heroes who teach in place of them
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The comparison of the soldiers that a hero would give up with those that the hero would lead instead.
+/// The comparison of the soldiers that a hero would give up with the random ones that the server offers in their place.
 /// </summary>
 [Layout("ConfirmChangeSoldierPanel")]
 public sealed class ConfirmChangeSoldierPanel : IPanel

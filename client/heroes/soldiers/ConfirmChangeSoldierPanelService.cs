@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The question whether a hero is to lead new soldiers in place of others. The new soldiers are already paid for, so
-/// the offer stays open if the player closes the window without an answer.
+/// The question whether a hero is to lead the random soldiers from <see cref="SoldierLearnPanelService"/> in place of
+/// others. They are already paid for, so the offer stays open if the player closes the window without an answer.
 /// </summary>
 public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChangeSoldierPanel>
 {

@@ -11,7 +11,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
 {
     /// <summary>
     /// Raised when the player wants the hero to learn to lead further soldiers. Values: the hero, and the SoldierLvType
-    /// of any soldiers of the same class.
+    /// of any soldiers of the same subclass.
     /// </summary>
     public const int OnClickLearnH = 1001;
 
@@ -50,7 +50,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     int mCurrentSoldierType;
 
     /// <summary>How many heroes can learn to lead the same soldiers.</summary>
-    public static int MaxLearners => API.Text.GetGameConfigInt("LearnSoldierLimit");
+    public static int MaxLearners => API.Text.GetGameConfigInt(SoldierRules.MaxLearnersSetting);
 
     public override void OnStart()
     {
@@ -86,9 +86,9 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         var cards = MaterialInfoService.Count(SoldierRules.Lesson);
         mCopper.text = Wording.Cost(CapitalService.OwnCopper, SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
-        var kind = GetKind(mCurrentSoldierType);
+        var subClass = GetSubClass(mCurrentSoldierType);
         var soldiers = CardBooks
-            .Soldiers.Where(card => !SoldierRules.AreWeak(card.nColor) && GetKind(card.nSoldierLvType) == kind)
+            .Soldiers.Where(card => !SoldierRules.AreWeak(card.nColor) && GetSubClass(card.nSoldierLvType) == subClass)
             .Select(card => new SoldierIconCellData(hero, card))
             .ToList();
         mSoldierScroll.Fill(soldiers);
@@ -99,6 +99,6 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         mBtnSure.Interactable = canLearnAny && CapitalService.OwnCopper >= SoldierRules.LessonCopper && cards > 0;
     }
 
-    static SoldierSubClassEnum? GetKind(int soldiers) =>
+    static SoldierSubClassEnum? GetSubClass(int soldiers) =>
         Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(SoldierRules.LineOf(soldiers));
 }

@@ -25,7 +25,7 @@ sealed partial class SoldierFeature
     static void OnLearn(Session session, Hero hero)
     {
         if (
-            !Soldiers.HasRoom(hero)
+            !Soldiers.CanLearnAnother(hero)
             || BuyRandomSoldiers(session, hero, Soldiers.OfCard(hero).First()) is not { } levelType
         )
             return;

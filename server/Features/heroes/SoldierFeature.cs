@@ -10,9 +10,9 @@ sealed partial class SoldierFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
+        RegisterUnused(router);
         router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, OnUnlock);
-        router.OnHero(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, SendSoldiers);
-        router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, OnLearn);
+        router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, OnLearn);
         router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, OnReplace);
         router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, OnDecide);
         router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, OnChange);
@@ -35,28 +35,6 @@ sealed partial class SoldierFeature(LocalServer server) : IFeature
                         ?.Reply(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OfferTo(hero));
             }
         });
-    }
-
-    /// <summary>Sends all types of soldiers that a hero can lead, now or after they are unlocked.</summary>
-    static void SendSoldiers(Session session, Hero hero)
-    {
-        var unlocked = Soldiers.KnownBy(hero).Select(static levelType => StateOf(levelType, SoldierState.Unlocked));
-        var locked = Soldiers
-            .OfCard(hero)
-            .Where(levelType => !Soldiers.KnowsLine(hero, levelType))
-            .Select(static levelType => StateOf(levelType, SoldierState.Locked));
-        session.Reply(
-            HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE,
-            new LeadableSoldiers { Soldiers = [.. unlocked, .. locked] }
-        );
-
-        static HeroSoldierState StateOf(int levelType, SoldierState state) =>
-            new()
-            {
-                LevelType = levelType,
-                State = state,
-                Level = Soldiers.LevelOf(levelType).Level,
-            };
     }
 
     static void OnChange(Session session, Hero hero, SoldierOrder order)

@@ -79,8 +79,8 @@ public static class Soldiers
 
     // ---------- learning further soldier types
 
-    public static bool HasRoom(Hero hero) =>
-        SoldierRules.CanLearnAnother(hero.Color, hero.SoldierTypes.Count) && Heroes.CountEvolutions(hero) > 0;
+    public static bool CanLearnAnother(Hero hero) =>
+        SoldierRules.CanLearnAnother(hero.Color, hasEvolved: Heroes.CountEvolutions(hero) > 0, hero.SoldierTypes.Count);
 
     /// <summary>
     /// Returns the soldier types that the hero could learn. They belong to the same subclass as a given one, and not
@@ -89,7 +89,7 @@ public static class Soldiers
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
     public static List<int> LearnableBy(Player player, Hero hero, int like)
     {
-        var maxHeroes = GameTables.Setting("LearnSoldierLimit");
+        var maxHeroes = GameTables.Setting(SoldierRules.MaxLearnersSetting);
         return
         [
             .. GameTables

@@ -298,11 +298,9 @@ public sealed partial class Lord
                     HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER,
                     new SoldierOrder { Hero = Uid(hero), LevelType = last.Int("level type") }
                 );
-            Do(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, Uid(hero));
-            Do(
-                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                new SoldierOrder { Hero = Uid(hero), LevelType = hero.Int("SoldierLvType") }
-            );
+            var current = new SoldierOrder { Hero = Uid(hero), LevelType = hero.Int("SoldierLvType") };
+            Do(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, current);
+            Do(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, current);
         }
     }
 
