@@ -9,7 +9,7 @@ public sealed partial class PersonalBuildDataService : RecordService<PersonalBui
     public PersonalBuildRecordData? GetPersonalData(int x, int y) =>
         Rows.Find(build => (uint)build.Coord == PackedTile.Pack(x, y));
 
-    /// <summary>Returns how many buildings of this type the player owns on the map.</summary>
+    /// <summary>Returns how many buildings of this group the player owns on the map.</summary>
     public int GetBuildCountByPersonalBuildType(PersonalBuildingType type) =>
         Tables.Get<DPersonalBuildInfoSer>() is { } buildingTable
             ? Rows.Count(build => buildingTable.GetBuildConfig(build.Type)?.BuildingType == type)

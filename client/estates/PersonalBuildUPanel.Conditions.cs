@@ -21,16 +21,16 @@ public sealed partial class PersonalBuildUPanel
     }
 
     /// <summary>
-    /// Returns the condition about how many buildings of this type the player can have, or null if there is no limit.
+    /// Returns the condition about how many buildings of this group the player can have, or null if there is no limit.
     /// </summary>
-    static ResLoopScrollItemData? GetCountCondition(PersonalBuildingType type)
+    static ResLoopScrollItemData? GetCountCondition(PersonalBuildingType group)
     {
         if (
-            Tables.Get<DPerBuildCountInfoSer>()?.GetByBuildingType((int)type) is not { } limits
+            Tables.Get<DPerBuildCountInfoSer>()?.GetByBuildingType((int)group) is not { } limits
             || API.DataService.Running<PersonalBuildDataService>() is not { } estates
         )
             return null;
-        var count = estates.GetBuildCountByPersonalBuildType(type);
+        var count = estates.GetBuildCountByPersonalBuildType(group);
         var maxCount = EstateRules.MaxBuildings(
             limits.BaseCount + limits.NewWorldAdd,
             limits.AdvLevel,
@@ -40,7 +40,7 @@ public sealed partial class PersonalBuildUPanel
         );
         return CountCondition(count, maxCount, API.Text.GetUIString(limits.CondDesc)) with
         {
-            Obstacle = API.Text.GetUIString(EstateRules.HasAllOfKind),
+            Obstacle = API.Text.GetUIString(EstateRules.HasAllOfGroup),
         };
     }
 }

@@ -9,7 +9,7 @@ public static class EstateRules
     // The text keys of refusals.
     public const string NeedsCastle = "PersonBuilding17"; // "Needs castle level {0}."
     public const string Busy = "UIEstate_Busy";
-    public const string HasAllOfKind = "UIEstate_Enough";
+    public const string HasAllOfGroup = "UIEstate_Enough";
 
     /// <summary>Returns whether a kind of building can stand on this land.</summary>
     /// <param name="land">The land's resource, 0 for open ground, and its level.</param>
@@ -36,7 +36,7 @@ public static class EstateRules
         return canLevelUp ? levels.FirstOrDefault(next => numberOf(next) == level + 1) : null;
     }
 
-    /// <summary>Returns how many buildings of a kind a player can have.</summary>
+    /// <summary>Returns how many buildings of a group, such as farms and mines, a player can have.</summary>
     /// <param name="basicNumber">The number that every player can have.</param>
     /// <param name="levelsPerBuilding">The number of levels that allow one more building, or 0 if levels don't
     /// count.</param>

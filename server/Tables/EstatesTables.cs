@@ -5,7 +5,7 @@ namespace Server;
 // The rows of tables in content/tables/estates. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>
-/// How many buildings of a kind a player can have, and after how many levels and ranks there is one more.
+/// How many buildings of a group a player can have, and after how many levels and ranks there is one more.
 /// </summary>
 [Table("BuildCount")]
 public sealed class BuildCountConfig : PlainRow

@@ -65,7 +65,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         else if (hasOwnName && !(kind.CanChangeName && PlayerNames.Fits(name, PlayerNames.LongestEstate)))
             session.Refuse(PlayerNames.NotAllowed);
         else if (CountOf(session.Me, kind) >= MaxCountOf(session.Me, kind))
-            session.Refuse(EstateRules.HasAllOfKind);
+            session.Refuse(EstateRules.HasAllOfGroup);
         else if (Pay(session, firstLevel))
         {
             Estates.Add(session.Me, x, y, order.Kind, name, session.Clock.Now + firstLevel.UpgradeTime);
@@ -208,7 +208,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     static IEnumerable<(string Id, long Count)> CostOf(EstateLevel level) =>
         Costs.OfWork(level.UpgradeResourceConsume, level.UpgradeCapitalConsume, level.ItemConsume);
 
-    /// <summary>Returns how many buildings the player has that share a limit with this kind.</summary>
+    /// <summary>Returns how many buildings the player has in the group of this kind.</summary>
     static int CountOf(Player player, PersonalBuildConfig kind) =>
         Estates.Of(player).Count(building => Estates.KindOf(building.Type)?.BuildingType == kind.BuildingType);
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>How many buildings of each kind a player can own on the map.</summary>
+/// <summary>How many buildings of each group a player can own on the map.</summary>
 public sealed class DPerBuildCountInfoSer : XmlSerializer<DPerBuildCountInfo>, ITableFile
 {
     public static string FileName => "BuildCount";
@@ -17,13 +17,13 @@ public sealed class DPerBuildCountInfoSer : XmlSerializer<DPerBuildCountInfo>, I
     public DPerBuildCountInfo[]? GetAllBuildConfig() => mArrays;
 }
 
-/// <summary>How many buildings of one type a player can own on the map.</summary>
+/// <summary>How many buildings of one group a player can own on the map.</summary>
 public sealed class DPerBuildCountInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The type of building. Several kinds of buildings can share a type and its limit.</summary>
+    /// <summary>The group, as a number of <see cref="PersonalBuildingType"/>.</summary>
     public int BuildingType { get; } = Int(row, "@BuildingType");
 
-    /// <summary>How many buildings of this type each player can have from the start.</summary>
+    /// <summary>How many buildings of this group each player can have from the start.</summary>
     public int BaseCount { get; } = Int(row, "@BaseCount");
 
     /// <summary>After how many levels the player can have one more building; 0 if levels don't count.</summary>

@@ -45,7 +45,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     /// <summary>1 if players can upgrade the building.</summary>
     public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
 
-    /// <summary>The type of the building. Buildings of the same type share a limit.</summary>
+    /// <summary>The group of the building. All buildings of a group share a limit.</summary>
     public PersonalBuildingType BuildingType { get; } = (PersonalBuildingType)Int(row, "@BuildingType");
 
     /// <summary>The levels of fields on which players can construct the building. Empty for all.</summary>
@@ -160,8 +160,8 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
 }
 
 /// <summary>
-/// The types of buildings in the table PersonalBuild. Buildings of the same type share a limit. No building has one of
-/// the types without a comment.
+/// The groups of buildings in the table PersonalBuild. All buildings of a group share a limit. No building belongs to a
+/// group without a comment.
 /// </summary>
 public enum PersonalBuildingType
 {
