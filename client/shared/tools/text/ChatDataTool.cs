@@ -81,7 +81,10 @@ public sealed partial class ChatDataTool
     public string ProcessMailContent(string strContent, char splitParam) =>
         RenameEmoji64(CheckContent(Translate(strContent, splitParam)).Replace(CommaOfAmount, ','));
 
-    /// <summary>Replaces the second name of an emoji, which texts can contain, with the name of its picture.</summary>
+    /// <summary>
+    /// Replaces the second name of an emoji with the name of its picture. This client only writes the latter, but
+    /// messages can contain both.
+    /// </summary>
     public static string RenameEmoji64(string text) => text.Replace("bqrep", "bq64");
 
     /// <summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
@@ -22,18 +21,17 @@ public sealed partial class UIUtilTools
     public string BuildEmoji(string name) => ChatText.WriteEmoji(name);
 
     /// <summary>
-    /// Converts the emoji in a stored text to images. Other words in brackets are kept, because the player has written
-    /// them.
+    /// Converts the codes of small emojis in a stored text to images. Codes without an emoji, such as [bq99], are kept.
     /// </summary>
-    public string GetEmojiText(string? text) => Emoji().Replace(text ?? "", EmojiTag);
-
-    /// <summary>Returns the image tag for a word in brackets, or the word itself if there is no such emoji.</summary>
-    string EmojiTag(Match word)
-    {
-        var name = word.Value[1..^1];
-        var isEmoji = AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(name) is not null;
-        return isEmoji ? EmojiStr(name, EmojiSize, width: 1) : word.Value;
-    }
+    public string GetEmojiText(string? text) =>
+        ChatText
+            .EmojiCode()
+            .Replace(text ?? "", code =>
+            {
+                var name = code.Value[1..^1];
+                var exists = AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(name) is not null;
+                return exists ? EmojiStr(name, EmojiSize, width: 1) : code.Value;
+            });
 
     /// <summary>Removes images from a text. An image that follows another tag is kept.</summary>
     public string GetUnEmojiText(string? text)
@@ -49,9 +47,6 @@ public sealed partial class UIUtilTools
             }
         return text;
     }
-
-    [GeneratedRegex(@"\[[^\[\]]+\]")]
-    private static partial Regex Emoji();
 
     // ---------- plain texts
 
