@@ -12,6 +12,7 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
 
     public Dictionary<int, WorldAreaInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
 
+    /// <summary>Returns the city or wonder of an area, or null.</summary>
     public WorldAreaInfo? GetWorldAreaInfo(int regionID)
     {
         if (GetDic().TryGetValue(regionID, out var info))
@@ -25,11 +26,11 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
         mArrays.FindLast(ref byXY, (x, y), static row => (row.X, row.Y));
 
     /// <summary>Returns the text keys of a city's or wonder's name, joined by "#".</summary>
-    public string GetAreaNameById(int regionID) => GetWorldAreaInfo(regionID)?.CityName ?? "";
-
     public string GeTrueNameById(int regionID) => GetWorldAreaInfo(regionID)?.TrueName ?? "";
 
     // ---------- not in use
+
+    public string GetAreaNameById(int regionID) => GetWorldAreaInfo(regionID)?.CityName ?? "";
 
     /// <summary>Whether the table isn't loaded.</summary>
     public bool bDestroied => mArrays == null;
@@ -37,7 +38,9 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
     public static uint Mergeint(int high, int low) => (uint)high << 16 | (ushort)low;
 }
 
-/// <summary>A city or wonder of the world map.</summary>
+/// <summary>
+/// A city or wonder of the world map. The table's file stores the values in the order of these properties.
+/// </summary>
 [MemoryPackable]
 public sealed partial class WorldAreaInfo
 {
@@ -72,7 +75,7 @@ public sealed partial class WorldAreaInfo
     /// <summary>The name of the city's icon on the map. The table has no such column.</summary>
     public string CityIcon { get; set; } = "";
 
-    /// <summary>The text keys of the name, joined by "#".</summary>
+    /// <summary>Not in use: the same as <see cref="TrueName"/>.</summary>
     public string CityName { get; set; } = "";
 
     /// <summary>A buff for all cities in this city's area. The table has no such column.</summary>
@@ -86,6 +89,6 @@ public sealed partial class WorldAreaInfo
     /// <summary>The text key about the benefits of the wonder. The table has no such column.</summary>
     public string OccupyDesc { get; set; } = "";
 
-    /// <summary>The same as CityName.</summary>
+    /// <summary>The text keys of the name, joined by "#".</summary>
     public string TrueName { get; set; } = "";
 }
