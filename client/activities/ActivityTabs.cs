@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The buttons that lead from one of four activity windows to the others.</summary>
+/// <summary>
+/// The buttons that lead from one window to the others: the rewards for the size of armies and for the hero challenge,
+/// and the tasks for the first seven days or for later.
+/// </summary>
 public sealed class ActivityTabs
 {
     readonly Subscriptions subscriptions = new();

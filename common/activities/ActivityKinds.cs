@@ -13,7 +13,7 @@ public enum ActivityKind
     /// <summary>The activity counts the silver that the player has bought for money.</summary>
     SilverBought = 2,
 
-    /// <summary>The activity counts the silver that the player has bought for money today.</summary>
+    /// <summary>The activity counts the same as SilverBought, but the table lets it start again each day.</summary>
     SilverBoughtToday = 3,
     SilverSpent = 4,
     FightsWon = 5,
@@ -22,7 +22,9 @@ public enum ActivityKind
     /// <summary>The activity counts the vitality from daily tasks.</summary>
     Vitality = 7,
 
-    /// <summary>The activity counts vitality, too, with higher goals.</summary>
+    /// <summary>
+    /// The activity counts vitality, too, but the table gives it longer rounds and higher goals.
+    /// </summary>
     MuchVitality = 8,
 
     // Activities with a page of their own.

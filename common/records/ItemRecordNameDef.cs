@@ -8,6 +8,7 @@ public static class ItemRecordNameDef
 
     /// <summary>The work that the player can give to an officer.</summary>
     public const string AssistEventRec = "EventRec";
+    public const string HeroBondRec = "bond_rec";
     public const string HeroEquipRec = "equipment_rec";
     public const string TalentTreeRec = "TalentTreeRec";
 
@@ -20,7 +21,6 @@ public static class ItemRecordNameDef
     // ---------- not in use
 
     public const string HeroSkillRec = "skill_rec";
-    public const string HeroBondRec = "bond_rec";
 }
 
 /// <summary>

@@ -14,7 +14,7 @@ public sealed class HeroBondRecordInfo : IRecordRow
 }
 
 /// <summary>The record of a hero's bonds with others.</summary>
-public sealed class HeroBondRecord(int serial) : HeroRecord<HeroBondRecordInfo>(serial, "bond_rec")
+public sealed class HeroBondRecord(int serial) : HeroRecord<HeroBondRecordInfo>(serial, ItemRecordNameDef.HeroBondRec)
 {
     /// <summary>Returns a bond of the hero, or null if the hero doesn't have it.</summary>
     public HeroBondRecordInfo? GetDataByBondID(int bondID) => m_data.Find(bond => bond.BondID == bondID);

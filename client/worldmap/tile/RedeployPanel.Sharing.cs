@@ -57,6 +57,8 @@ public sealed partial class RedeployPanel
         var level = FormatLevel(build.ShownLevel);
         if (build.CityType == CityType.CONF_CITY_TYPE_S)
             return new(build.NativeName, level, build.AllianceName, build.ServerX, build.ServerY);
+        // A main city usually has its player's name. Without this, the message would name the player twice, as in "Anna
+        // shares Bob of Bob".
         var name =
             build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.TranslatableName;
         return new(name, level, build.PlayerName, build.ServerX, build.ServerY);

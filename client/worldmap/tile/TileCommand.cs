@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The commands on the card of a tile, named after the texts on their buttons. Their numbers are the ids in the table
-/// "RedeployButton", and the tables of buildings refer to them.
+/// The commands on the card of a tile. Their numbers are the ids in the table "RedeployButton", which has the texts and
+/// icons of the buttons. The tables of buildings refer to these numbers, too.
 /// </summary>
 public enum TileCommand
 {

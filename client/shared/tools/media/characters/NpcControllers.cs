@@ -14,6 +14,10 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
 
     protected abstract DirectedData? AnimationData { get; }
 
+    /// <summary>
+    /// The number of directions that the figure can face. Differs from other figures only if there are images for 5,
+    /// but all people in the city have 8.
+    /// </summary>
     protected override int Directions =>
         characterData?.supportDirection switch
         {
