@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Xml.Serializer;
 using static Common.DropKind;
 
 /// <summary>
@@ -77,7 +78,7 @@ public sealed class HeroLifeJourney : LongJourney
         return $"level {Hero.nLevel} of {Hero.BreachLevel}, stars {Hero.nStage}, soldiers {Hero.nSoldierLvType}, attack {Hero.Attack}, "
             + $"talents {talents.GetTalentData(Hero.objIndex)!.Sum(static node => node.nodeLv)}, "
             + $"wears {wears.GetEquipRecord(Hero.objIndex)!.Data.Single().EquipID}, post {Hero.CurOfficer}, "
-            + $"things in the bag {bag.GetMaterialCardsByFilterType(100).Sum(static card => card.nAmount)}";
+            + $"things in the bag {bag.GetMaterialCardsByFilterType(DItemFilterRelationSer.AllItems).Sum(static card => card.nAmount)}";
     }
 
     static void Give(Driver player, params List<Drop> things)
