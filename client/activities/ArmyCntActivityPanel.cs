@@ -30,7 +30,7 @@ public sealed class ArmyCntActivityPanel : IPanel
     [Child("UIFrame1/HeroName")]
     CText mHeroName = null!;
 
-    ActivityTabs? tabs;
+    RewardTabs? tabs;
 
     /// <summary>The id of the hero in the picture.</summary>
     string strHeroName = "";

@@ -30,7 +30,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
     [Child("UIFrame1/HeroName")]
     CText mHeroName = null!;
 
-    ActivityTabs? tabs;
+    RewardTabs? tabs;
     string mChallengeHeroID = "";
 
     /// <summary>The index of the first reward on the page that the list has jumped to, or -1.</summary>

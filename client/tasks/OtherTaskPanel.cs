@@ -46,14 +46,14 @@ public sealed class OtherTaskPanel : IPanel
     [Child("UI/Hero/Name")]
     CText mHeroName = null!;
 
-    ActivityTabs? activityTabs;
+    RewardTabs? rewardTabs;
     List<List<TaskRow>>? tasksByTab;
 
     public override void OnStart()
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        activityTabs = new(mUI);
+        rewardTabs = new(mUI);
         mShop.Clicked.Add(static () => API.UIService.Open<ConquerShopPanelService>());
         mScroll.SetCellClass<TaskScrollRectCell>();
         mScroll.On<TaskRow>(TaskScrollRectCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
@@ -68,7 +68,7 @@ public sealed class OtherTaskPanel : IPanel
 
     public override void OnDestroy()
     {
-        activityTabs?.Destroy();
+        rewardTabs?.Destroy();
         base.OnDestroy();
     }
 

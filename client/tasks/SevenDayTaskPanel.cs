@@ -58,7 +58,7 @@ public sealed class SevenDayTaskPanel : IPanel
     [Child("UI/Hero/Day")]
     CText mHeroDay = null!;
 
-    ActivityTabs? activityTabs;
+    RewardTabs? rewardTabs;
     Dictionary<int, List<SenvenDayInfo>> mSevenLoginDataDic = [];
     List<string> mSevenHeroStrIDArr = [];
     string mShowImgHeroID = "";
@@ -67,7 +67,7 @@ public sealed class SevenDayTaskPanel : IPanel
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        activityTabs = new(mUI);
+        rewardTabs = new(mUI);
         mScroll.SetCellClass<TaskScrollRectCell>();
         mScroll.On<SenvenDayInfo>(TaskScrollRectCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
         mScroll.On<SenvenDayInfo>(TaskScrollRectCell.OnLeave, _ => Close());
@@ -183,7 +183,7 @@ public sealed class SevenDayTaskPanel : IPanel
 
     public override void OnDestroy()
     {
-        activityTabs?.Destroy();
+        rewardTabs?.Destroy();
         base.OnDestroy();
     }
 }

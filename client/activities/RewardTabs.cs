@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// The buttons that lead from one window to the others: the rewards for the size of armies and for the hero challenge,
 /// and the tasks for the first seven days or for later.
 /// </summary>
-public sealed class ActivityTabs
+public sealed class RewardTabs
 {
     readonly Subscriptions subscriptions = new();
 
@@ -20,7 +20,7 @@ public sealed class ActivityTabs
     [Child("OtherTaskBtn")]
     CButton mOther = null!;
 
-    public ActivityTabs(SceneObject root)
+    public RewardTabs(SceneObject root)
     {
         Layouts.Bind(this, root);
         mArmy.Clicked.Add(Open<ArmyCntActivityService>);
