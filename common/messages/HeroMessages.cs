@@ -104,7 +104,7 @@ public enum HeroAnswers
     /// <summary>The level of the hero's soldiers has risen. No values.</summary>
     SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
 
-    /// <summary>Not in use: the soldiers that the hero can lead or unlock, see <see cref="LeadableSoldiers"/>.</summary>
+    /// <summary>Not in use: the soldiers that the hero knows and can unlock: <see cref="LeadableSoldiers"/>.</summary>
     SC_SUB_MSG_RESPONSE_SOLDIER_TYPE = 6,
 
     /// <summary>The hero has trained. No values. The client doesn't wait for this answer.</summary>

@@ -32,9 +32,12 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
             )),
     ];
 
-    /// <summary>The code that stands for this emoji in a message.</summary>
+    /// <summary>
+    /// The code that stands for this emoji in a message. For a big one, it leaves out the picture's number, because an
+    /// animated emoji has several pictures.
+    /// </summary>
     public string Code =>
-        Flag == Small ? API.UITools.BuildEmoji(Emoji) : ChatText.WriteBigEmoji(AtlasName, Emoji.Replace("-1", "-"));
+        Flag == Small ? API.UITools.BuildEmoji(Emoji) : ChatText.WriteBigEmoji(AtlasName, Emoji.TrimEnd('1'));
 }
 
 /// <summary>

@@ -104,7 +104,7 @@ public sealed class HeroSoldierUpgradePanel : HeroSoldierChangeBase
                 )
                 : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", neededLevel);
         mBtnAct.Interactable = canPay && hero.nLevel >= neededLevel;
-        // If manuals are missing, another hero who can learn to lead these soldiers may train them instead.
+        // If manuals are missing, another hero with these soldiers on their card can train them instead.
         mBtnTeacher.Owner.SetActive(
             !canPay
                 && hero.nLevel >= neededLevel

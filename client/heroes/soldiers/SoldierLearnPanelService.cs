@@ -19,9 +19,8 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     /// <summary>
     /// The hero who is to learn, and whether the new soldiers come in addition or in place of others.
     /// </summary>
-    /// <param name="Soldiers">For <see cref="LearnType.Learn"/>, soldiers of the subclass that the hero is to learn. For
-    /// <see cref="LearnType.Switch"/>, the soldiers that the hero gives up.
-    /// </param>
+    /// <param name="Soldiers">For <see cref="LearnType.Learn"/>, soldiers of the subclass that the hero is to learn.
+    /// For <see cref="LearnType.Switch"/>, the soldiers that the hero gives up.</param>
     public sealed record Arguments(LearnType Type, General Hero, int Soldiers);
 
     public static void OpenFor(General hero) =>
