@@ -89,17 +89,6 @@ public sealed partial class OperationActivityService : WindowService<OperationAc
 
     protected override void OnStop() => API.UpdateFrame?.Remove(this);
 
-    /// <summary>Restarts the window after a reconnect, and keeps the selected activity.</summary>
-    public override bool Reset()
-    {
-        var openActivity = chosen;
-        if (!base.Reset())
-            return false;
-        chosen = openActivity;
-        isChosenOnPurpose = true;
-        return true;
-    }
-
     protected override OperationActivityPanel? ShowPanel(VarStore? varStore)
     {
         if (varStore is null || varStore.GetCount() == 0 || isChosenOnPurpose)

@@ -65,16 +65,6 @@ public sealed partial class WelfarePanelService : WindowService<WelfarePanel>
         Request(RequestData);
     }
 
-    /// <summary>Keeps the open page after a reconnect.</summary>
-    public override bool Reset()
-    {
-        var openPage = chosenPage;
-        if (!base.Reset())
-            return false;
-        chosenPage = openPage;
-        return true;
-    }
-
     protected override void OnPanel(WelfarePanel panel)
     {
         panel.On<WelfareIndex>(WelfarePanel.ChooseWelfareSubPanelEvent, entry =>

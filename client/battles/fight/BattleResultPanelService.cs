@@ -21,6 +21,4 @@ public sealed partial class BattleResultPanelService : WindowService<BattleResul
         API.Event.Send(EventDefine.Fight_Result_Close);
         API.SceneService.Running<FightSceneService>()?.ShowReportsOrLeave();
     }
-
-    public override bool Reset() => true;
 }

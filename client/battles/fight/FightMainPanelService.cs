@@ -28,9 +28,6 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
             });
     }
 
-    /// <summary>Does nothing after a reconnect, because a battle that is played back doesn't need the server.</summary>
-    public override bool Reset() => true;
-
     /// <returns>False when the window isn't open. The battle then has to start without its intro.</returns>
     public bool BeginFight(BattleReportUnit report, Action begin)
     {

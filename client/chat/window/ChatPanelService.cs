@@ -22,20 +22,6 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// <summary>The channel that the player reads.</summary>
     public ChatTypeData mCurChatChannel { get; private set; }
 
-    /// <summary>
-    /// Keeps the chosen channel after a reconnect. The server confirms the player's alliance only a moment later, and
-    /// until then a message to the alliance must not go to the whole realm.
-    /// </summary>
-    public override bool Reset()
-    {
-        var channelBefore = selectedChannel;
-        if (!base.Reset())
-            return false;
-        selectedChannel = channelBefore;
-        Refresh();
-        return true;
-    }
-
     protected override void OnStart(VarStore? varStore)
     {
         selectedChannel =

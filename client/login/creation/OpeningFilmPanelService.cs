@@ -20,9 +20,6 @@ public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
         GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, intervalTime: 0, result: true);
     }
 
-    /// <summary>Does nothing during a reconnect, because the film doesn't need the server.</summary>
-    public override bool Reset() => true;
-
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);

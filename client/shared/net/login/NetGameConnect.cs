@@ -94,6 +94,7 @@ public sealed partial class NetGameConnect
         ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_connect_fail"));
     }
 
+    /// <summary>Reconnects when the server has been silent for too long.</summary>
     void on_connect_block(VarStore args)
     {
         if (mConnectState != ConnectState.Connected)
@@ -107,6 +108,10 @@ public sealed partial class NetGameConnect
         API.Connect.Block.StartConnect(BlockConnectEnd);
     }
 
+    /// <summary>
+    /// Reconnects when the connection was closed. If the server closed it after an error message, the client doesn't
+    /// reconnect, and the state stays Connected, so that <see cref="CheckConnection"/> doesn't do so later either.
+    /// </summary>
     void on_close(VarStore args)
     {
         if (mConnectState != ConnectState.Connected)

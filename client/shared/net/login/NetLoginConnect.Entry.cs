@@ -62,6 +62,7 @@ public sealed partial class NetLoginConnect
     static void on_reconnect_entry_game()
     {
         LogHelper.LogWarning("The player is back in the game.");
+        // Drop the old data, because the server sends all of it again.
         Helper.Net.Record.Empty(RecordOwner.Player);
         API.Recived.Reset();
         API.DataService.CloseEntryService();
@@ -70,6 +71,7 @@ public sealed partial class NetLoginConnect
         API.Buff.Reset();
         API.Chat.Rest();
         API.GameFunc.MarkOutdated();
+
         Helper.Net.ClientReady();
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
 
@@ -78,6 +80,8 @@ public sealed partial class NetLoginConnect
         API.Buff.Init();
         API.Chat.Init();
         API.Chat.Connect();
+
+        // The scene and the open windows read from the data services, so they must come last.
         API.SceneService.ResetAllService();
         API.Role.CatchUp();
         API.Role.Back.Raise();

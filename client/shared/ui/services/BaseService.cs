@@ -109,7 +109,10 @@ public abstract class BaseService : EventDispatcher
         return true;
     }
 
-    /// <summary>Restarts the service with the same arguments as before, for example after a reconnect.</summary>
+    /// <summary>
+    /// Restarts the service with the same arguments as before. After a reconnect, this happens to data services and to
+    /// the scene's service. Windows stay open and repeat their requests, see <see cref="Request"/>.
+    /// </summary>
     public virtual bool Reset()
     {
         if (Status != ServiceBaseManager.Running)
