@@ -12,8 +12,8 @@ public static class HeroTraining
     /// <summary>The value with which a client asks for a single training.</summary>
     public const int SingleTraining = 1;
 
-    /// <summary>The value with which a client asks for all trainings that are still free.</summary>
-    public const int AllFreeTrainings = 2;
+    /// <summary>The value with which a client asks for one training, and more as long as they cost no silver.</summary>
+    public const int ContinuedTraining = 2;
 
     /// <summary>
     /// Returns whether a hero is so far behind the era's highest level that the daily limit of trainings doesn't hold

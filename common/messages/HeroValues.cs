@@ -153,7 +153,7 @@ public sealed record TrainHero : IHeroOrder
 {
     public required string Hero { get; init; }
 
-    /// <summary><see cref="HeroTraining.SingleTraining"/> or <see cref="HeroTraining.AllFreeTrainings"/>.</summary>
+    /// <summary><see cref="HeroTraining.SingleTraining"/> or <see cref="HeroTraining.ContinuedTraining"/>.</summary>
     public required int Times { get; init; }
 }
 

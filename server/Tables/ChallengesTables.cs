@@ -30,7 +30,7 @@ public sealed class ChallengeConf : PlainRow
 
 /// <summary>The levels of the formation challenge. Those from 50 on belong to the ranked challenge.</summary>
 [Table("FormationChallengeConf")]
-public sealed class FormationChallengeConf : PlainRow
+public sealed class FormationChallengeLevelConfig : PlainRow
 {
     public int ArmyNums => Int("ArmyNums");
 
@@ -43,7 +43,7 @@ public sealed class FormationChallengeConf : PlainRow
 
 /// <summary>The armies of each level, separately for the days of infantry, cavalry and archers.</summary>
 [Table("FormationChallengeNew")]
-public sealed class FormationChallengeNewConfig : PlainRow
+public sealed class FormationChallengeCampsConfig : PlainRow
 {
     /// <summary>The ids of the armies on a day of infantry, of cavalry and of archers.</summary>
     public IReadOnlyList<string[]> ArmiesByDay => [List("NpcIDA"), List("NpcIDB"), List("NpcIDC")];

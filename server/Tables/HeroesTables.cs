@@ -215,7 +215,7 @@ public sealed class HeroStageConfig : PlainRow
 
 /// <summary>The values to which a master's training raises a hero.</summary>
 [Table("HeroTrain")]
-public sealed class HeroTrainConfig : PlainRow
+public sealed class MasterTrainingConfig : PlainRow
 {
     public string ConsumeItem => this["ConsumeItem"];
 
@@ -232,14 +232,14 @@ public sealed class HeroTrainConfig : PlainRow
 
 /// <summary>The price of further trainings in silver, after the free ones of the day.</summary>
 [Table("HeroTrainingConfig")]
-public sealed class HeroTrainingConfig : PlainRow
+public sealed class TrainingPriceConfig : PlainRow
 {
     public long CostSilver => Long("CostSilver");
 }
 
 /// <summary>The cost of a hero's training, by the level of the camp of the hero's soldiers.</summary>
 [Table("HeroTraining")]
-public sealed class HeroLesson : PlainRow
+public sealed class CampTrainingConfig : PlainRow
 {
     /// <summary>The cost: the numbers of resources, and the amount of each.</summary>
     public IEnumerable<(string Name, long Value)> CostRes => Pairs("CostRes");

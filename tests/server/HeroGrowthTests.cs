@@ -153,7 +153,7 @@ public sealed class HeroGrowthTests : HeroTest
     public void Training_needs_a_camp_and_is_limited_each_day()
     {
         const int once = HeroTraining.SingleTraining;
-        const int allFree = HeroTraining.AllFreeTrainings;
+        const int allFree = HeroTraining.ContinuedTraining;
         var uid = Ask(() => Hero().Uid);
         Assert.Equal("TrainGeneral_NoCamp", Train(once));
         Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY));
@@ -189,7 +189,7 @@ public sealed class HeroGrowthTests : HeroTest
         Ask(() =>
         {
             var hero = Heroes.FindHeroOf(Anna, "Hero3001")!;
-            var limits = GameTables.Get<HeroTrainConfig>().Find("Era", 3)!;
+            var limits = GameTables.Get<MasterTrainingConfig>().Find("Era", 3)!;
             var levelsBefore = CountLevels();
             var levelBefore = hero.Level;
             Masters.Teach(Anna, hero, limits);
@@ -203,7 +203,7 @@ public sealed class HeroGrowthTests : HeroTest
             // finished, even if these have the same level.
             const int topSpearmen = 1107;
             const int promotedSpearmen = 1207;
-            limits = GameTables.Get<HeroTrainConfig>().Find("Era", 6)!;
+            limits = GameTables.Get<MasterTrainingConfig>().Find("Era", 6)!;
             Masters.Teach(Anna, hero, limits);
             Assert.Equal((promotedSpearmen, true), (hero.SoldierLvType, Masters.HaveTaughtAll(hero, limits)));
             Soldiers.Teach(Anna, hero, topSpearmen, promotedSpearmen);
@@ -239,7 +239,7 @@ public sealed class HeroGrowthTests : HeroTest
     /// empty the stores.
     /// </summary>
     [Fact]
-    public void One_order_covers_no_more_free_lessons_than_a_day_has()
+    public void One_order_covers_no_more_free_trainings_than_a_day_has()
     {
         const int campLevel = 10;
         Ask(() =>
@@ -254,10 +254,10 @@ public sealed class HeroGrowthTests : HeroTest
         var cropBefore = Crop();
         client.Refusal(
             HeroOrders.CS_SUB_MSG_HERO_TRAIN,
-            new TrainHero { Hero = Ask(() => Footman().Uid), Times = HeroTraining.AllFreeTrainings }
+            new TrainHero { Hero = Ask(() => Footman().Uid), Times = HeroTraining.ContinuedTraining }
         );
-        var lesson = GameTables.Get<HeroLesson>().Find("CampLevel", campLevel)!;
-        var crop = lesson.CostRes.Single(static part => part.Name == $"{Purse.Crop}").Value;
+        var training = GameTables.Get<CampTrainingConfig>().Find("CampLevel", campLevel)!;
+        var crop = training.CostRes.Single(static part => part.Name == $"{Purse.Crop}").Value;
         Assert.Equal(HeroTraining.FreePerDay * crop, cropBefore - Crop());
 
         long Crop() => Ask(() => Purse.Resource(Anna, Purse.Crop));

@@ -14,7 +14,7 @@ public abstract class HeroTrainingPanel : IPanel, IFollowsPurse
     /// <summary>Raised when the player trains the hero once. Value: the hero.</summary>
     public const int SingleBtnClickEvent = 10004;
 
-    /// <summary>Raised when the hero is to get all free trainings that are left today. Value: the hero.</summary>
+    /// <summary>Raised when the player chooses "Keep training". Value: the hero.</summary>
     public const int ContinueBtnClickEvent = 10005;
 
     [Child("UI/Close")]

@@ -80,7 +80,7 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
 
     protected override void ShowTraining(General? hero)
     {
-        var lesson = TrainGeneralPanelService.GetConvetData(hero);
+        var training = TrainGeneralPanelService.GetConvetData(hero);
         mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero?.nLevel ?? 0);
         ShowBar(mSliderLevel, mSliderLevelText, hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
         ShowBar(mSliderStrength, mSliderStrengthText, (long)(hero?.nStamina ?? 0), hero?.nMaxStamina ?? 0);
@@ -90,15 +90,15 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
                 ? Wording.Level(API.Text.GetUIString(name), level)
                 : API.Text.GetUIString("TrainGeneral_NoCamp", API.Text.GetUIString(name));
         var stores = API.DataService.Running<ResourceInfoService>();
-        mFoodText.text = Wording.Cost(stores?.Crop ?? 0, lesson?.Crop ?? 0);
-        mWoodText.text = Wording.Cost(stores?.Wood ?? 0, lesson?.Wood ?? 0);
-        mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
-        mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
+        mFoodText.text = Wording.Cost(stores?.Crop ?? 0, training?.Crop ?? 0);
+        mWoodText.text = Wording.Cost(stores?.Wood ?? 0, training?.Wood ?? 0);
+        mMetalText.text = Wording.Cost(stores?.Metal ?? 0, training?.Metal ?? 0);
+        mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", training?.Exp ?? 0);
         mTrainCountTip.text = hero is null ? "" : GetHint(hero);
         var canTrain =
             hero is not null
             && CanLearn(hero)
-            && lesson is not null
+            && training is not null
             && HeroTraining.CanTrainToday(hero.nLevel, EraLevel, API.Role.HeroLvTrainCount);
         mSingleBtn.Interactable = canTrain;
         mBtnContinue.Interactable = canTrain;

@@ -27,8 +27,8 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
             ?.GetGenerals()
             .Exists(static hero =>
                 HeroLevelCap.CanGainExperience(hero)
-                && GetConvetData(hero) is { } lesson
-                && FindMissingResource(lesson) is null
+                && GetConvetData(hero) is { } training
+                && FindMissingResource(training) is null
             ) == true;
 
     protected override void OnStart(VarStore? varStore)
@@ -45,13 +45,13 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
             Train(panel, hero, HeroTraining.SingleTraining)
         );
         panel.On<General>(HeroTrainingPanel.ContinueBtnClickEvent, hero =>
-            Train(panel, hero, HeroTraining.AllFreeTrainings)
+            Train(panel, hero, HeroTraining.ContinuedTraining)
         );
     }
 
     static void Train(TrainGeneralPanel panel, General hero, int mode)
     {
-        if (GetConvetData(hero) is { } lesson && FindMissingResource(lesson) is { } reason)
+        if (GetConvetData(hero) is { } training && FindMissingResource(training) is { } reason)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString(reason));
             return;
@@ -69,15 +69,15 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// <summary>
     /// Returns the text key for the first resource of which the player has too little, or null if there is enough.
     /// </summary>
-    static string? FindMissingResource(ConvetData lesson)
+    static string? FindMissingResource(ConvetData training)
     {
         if (API.DataService.Running<ResourceInfoService>() is not { } stores)
             return null;
-        if (stores.Crop < lesson.Crop)
+        if (stores.Crop < training.Crop)
             return "TrainGeneralPanel002"; // "Not enough crop."
-        if (stores.Wood < lesson.Wood)
+        if (stores.Wood < training.Wood)
             return "TrainGeneralPanel003"; // "Not enough wood."
-        return stores.Metal < lesson.Metal ? "TrainGeneralPanel004" : null; // "Not enough metal."
+        return stores.Metal < training.Metal ? "TrainGeneralPanel004" : null; // "Not enough metal."
     }
 
     /// <summary>Returns the camp for the hero's class of soldiers.</summary>

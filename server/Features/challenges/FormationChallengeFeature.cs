@@ -37,11 +37,11 @@ sealed class FormationChallengeFeature(LocalServer server)
         state.Armies = guards.Count;
     }
 
-    static FormationChallengeNewConfig GetCamps(Challenge state) =>
-        GameTables.Get<FormationChallengeNewConfig>().Find("DifficultID", state.Difficulty)!;
+    static FormationChallengeCampsConfig GetCamps(Challenge state) =>
+        GameTables.Get<FormationChallengeCampsConfig>().Find("DifficultID", state.Difficulty)!;
 
-    static FormationChallengeConf? GetLevel(int difficulty) =>
-        GameTables.Get<FormationChallengeConf>().Find("DifficultID", difficulty);
+    static FormationChallengeLevelConfig? GetLevel(int difficulty) =>
+        GameTables.Get<FormationChallengeLevelConfig>().Find("DifficultID", difficulty);
 
     protected override string? Refusal(Player player, Challenge state, Army army)
     {

@@ -64,8 +64,8 @@ sealed class RankChallengeFeature(LocalServer server)
         SetOpponent(state, terms.ArmyNums);
     }
 
-    static FormationChallengeConf TermsOf(int difficulty) =>
-        GameTables.Get<FormationChallengeConf>().Find("DifficultID", difficulty)!;
+    static FormationChallengeLevelConfig TermsOf(int difficulty) =>
+        GameTables.Get<FormationChallengeLevelConfig>().Find("DifficultID", difficulty)!;
 
     /// <summary>Sets how many opponents are left, and which one is next.</summary>
     static void SetOpponent(Challenge state, int remainingArmies)

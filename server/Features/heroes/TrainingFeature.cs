@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Training of heroes in the camp of their soldiers. In later eras, masters can also raise a hero to the standard of
-/// the era in a single lesson.
+/// the era in a single training.
 /// </summary>
 sealed class TrainingFeature : IFeature
 {
@@ -16,7 +16,7 @@ sealed class TrainingFeature : IFeature
         {
             if (Heroes.FindHeroOf(session.Me, card) is not { } hero)
                 return;
-            if (GameTables.Get<HeroTrainConfig>().Find("Era", Eras.Now(session.World)) is { } standard)
+            if (GameTables.Get<MasterTrainingConfig>().Find("Era", Eras.Now(session.World)) is { } standard)
                 TrainWithMaster(session, hero, standard);
             else
                 session.Refuse("STrain_Closed");
@@ -25,12 +25,12 @@ sealed class TrainingFeature : IFeature
     }
 
     /// <summary>
-    /// Trains a hero once, or several times as long as it is free and the resources last. One order covers no more
-    /// lessons than are free in a day.
+    /// Trains a hero once, or several times. The further trainings must be free of silver, and one order covers no more
+    /// than <see cref="HeroTraining.FreePerDay"/>.
     /// </summary>
     static void OnTrain(Session session, Hero hero, TrainHero order)
     {
-        if (FindLesson(session.Me, hero) is not { } lesson)
+        if (FindTraining(session.Me, hero) is not { } training)
         {
             session.Refuse(
                 "TrainGeneral_NoCamp",
@@ -43,38 +43,38 @@ sealed class TrainingFeature : IFeature
             session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
             return;
         }
-        if (!TrainOnce(session, hero, lesson))
+        if (!TrainOnce(session, hero, training))
             return;
-        var maxLessons = order.Times == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
-        for (var lessons = 1; lessons < maxLessons; lessons++)
+        var maxTrainings = order.Times == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
+        for (var trainings = 1; trainings < maxTrainings; trainings++)
         {
-            if (GrowthFeature.IsFull(hero) || !CanTrainForFree(session, hero, lesson))
+            if (GrowthFeature.IsFull(hero) || !CanTrainForFree(session, hero, training))
                 break;
-            TrainOnce(session, hero, lesson);
+            TrainOnce(session, hero, training);
         }
         session.RecalculateAndReply(hero, HeroAnswers.SC_SUB_MSG_HERO_TRAIN);
     }
 
     /// <summary>Trains a hero, or tells the player why that isn't possible.</summary>
-    static bool TrainOnce(Session session, Hero hero, HeroLesson lesson)
+    static bool TrainOnce(Session session, Hero hero, CampTrainingConfig training)
     {
         if (!CanTrainToday(session, hero))
         {
             session.Refuse("TrainGeneral_Enough");
             return false;
         }
-        if (!Costs.Pay(session, [.. ResourcesFor(lesson), (Currencies.Silver, SilverFor(session, hero))]))
+        if (!Costs.Pay(session, [.. ResourcesFor(training), (Currencies.Silver, SilverFor(session, hero))]))
             return false;
         if (IsLimited(session, hero))
             session.Role.HeroTrainCount += 1;
-        Heroes.GainExperience(session.Me, hero, lesson.GetExpNew);
+        Heroes.GainExperience(session.Me, hero, training.GetExpNew);
         return true;
     }
 
-    static bool CanTrainForFree(Session session, Hero hero, HeroLesson lesson) =>
+    static bool CanTrainForFree(Session session, Hero hero, CampTrainingConfig training) =>
         SilverFor(session, hero) == 0
         && CanTrainToday(session, hero)
-        && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
+        && ResourcesFor(training).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
 
     static bool CanTrainToday(Session session, Hero hero) =>
         HeroTraining.CanTrainToday(hero.Level, Eras.LevelLimit(session.World), session.Role.HeroTrainCount);
@@ -87,7 +87,7 @@ sealed class TrainingFeature : IFeature
         !HeroTraining.IsFarBehind(hero.Level, Eras.LevelLimit(session.World));
 
     /// <summary>
-    /// Returns the silver for the next lesson. The first lessons of a day are free, and so are all lessons of heroes
+    /// Returns the silver for the next training. The first ones of a day are free, and so are all those of heroes
     /// who are far below the highest level of the era.
     /// </summary>
     static long SilverFor(Session session, Hero hero)
@@ -95,31 +95,31 @@ sealed class TrainingFeature : IFeature
         if (!IsLimited(session, hero))
             return 0;
         var next = session.Role.HeroTrainCount + 1;
-        return GameTables.Get<HeroTrainingConfig>().Find("Times", next)?.CostSilver ?? 0;
+        return GameTables.Get<TrainingPriceConfig>().Find("Times", next)?.CostSilver ?? 0;
     }
 
-    static IEnumerable<(string Id, long Count)> ResourcesFor(HeroLesson lesson) =>
-        lesson.CostRes.Select(static part => (Currencies.IdOf((ResType)int.Parse(part.Name)), part.Value));
+    static IEnumerable<(string Id, long Count)> ResourcesFor(CampTrainingConfig training) =>
+        training.CostRes.Select(static part => (Currencies.IdOf((ResType)int.Parse(part.Name)), part.Value));
 
     /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
     static int CampOf(Hero hero) => Recruits.CampOf(hero.SoldierType);
 
     /// <summary>
-    /// Returns the costs and experience of a lesson, which depend on the level of the camp, or null without a camp.
+    /// Returns the costs and experience of a training, which depend on the level of the camp, or null without a camp.
     /// </summary>
-    static HeroLesson? FindLesson(Player player, Hero hero)
+    static CampTrainingConfig? FindTraining(Player player, Hero hero)
     {
         var camp = (BuildType)CampOf(hero);
         var campLevels = player
             .City(player.Role.MainCityUID)
             ?.Buildings.Where(building => building.BuildingType == camp)
             .Select(static building => building.Level);
-        return GameTables.Get<HeroLesson>().Find("CampLevel", campLevels?.DefaultIfEmpty().Max() ?? 0);
+        return GameTables.Get<CampTrainingConfig>().Find("CampLevel", campLevels?.DefaultIfEmpty().Max() ?? 0);
     }
 
     /// <param name="standard">The row with the level and other values to which heroes can be raised in this
     /// era.</param>
-    static void TrainWithMaster(Session session, Hero hero, HeroTrainConfig standard)
+    static void TrainWithMaster(Session session, Hero hero, MasterTrainingConfig standard)
     {
         if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.SoldierLvType).Color))
             session.Refuse("STrain_Weak");

@@ -110,7 +110,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     /// </summary>
     bool NeedsOtherEra(int award)
     {
-        var training = GameTables.Get<HeroTrainConfig>();
+        var training = GameTables.Get<MasterTrainingConfig>();
         return training.Find("Era", Eras.Now(server.World)) is null
             && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
     }

@@ -9,7 +9,7 @@ public static class Masters
     /// <summary>The properties that contain what masters have taught a hero.</summary>
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
 
-    static HeroTraining.MasterLimits LimitsOf(HeroTrainConfig row) =>
+    static HeroTraining.MasterLimits LimitsOf(MasterTrainingConfig row) =>
         new(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag);
 
     /// <summary>
@@ -20,7 +20,7 @@ public static class Masters
 
     /// <summary>Returns whether a hero has learned everything that masters can teach in an era.</summary>
     /// <param name="row">The row for the era in the table "HeroTrain".</param>
-    public static bool HaveTaughtAll(Hero hero, HeroTrainConfig row) =>
+    public static bool HaveTaughtAll(Hero hero, MasterTrainingConfig row) =>
         LimitsOf(row)
             .IsReached(
                 hero.Level,
@@ -34,7 +34,7 @@ public static class Masters
     /// stays.
     /// </summary>
     /// <param name="row">The row for the era in the table "HeroTrain".</param>
-    public static void Teach(Player player, Hero hero, HeroTrainConfig row)
+    public static void Teach(Player player, Hero hero, MasterTrainingConfig row)
     {
         var limits = LimitsOf(row);
         var oldLevel = hero.Level;
