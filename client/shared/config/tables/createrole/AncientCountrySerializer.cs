@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The ancient nations by province. A province can have several rows in the file.</summary>
+/// <summary>
+/// The old nations to which provinces belong. A province can have several rows in the file, which are combined here.
+/// </summary>
 public sealed partial class AncientCountrySerializer : XmlSerializer, ITableFile
 {
     public static string FileName => "AncientCountry";
@@ -22,23 +24,25 @@ public sealed partial class AncientCountrySerializer : XmlSerializer, ITableFile
 
     internal override void OnEmptyFile() => mDic = [];
 
-    public AncientCountryInfo? GetInfoByRegion(int region) => mDic?.GetValueOrDefault(region);
+    public AncientCountryInfo? GetInfoByRegion(int province) => mDic?.GetValueOrDefault(province);
 
-    /// <summary>Returns the row of a province, or null if it has none.</summary>
-    /// <param name="landType">The kinds of land in the province, such as neutral or new land. They depend on the player
-    /// and on the features that the server has switched on.</param>
-    public AncientCountryInfo? GetLandType(int supRegionId, out List<LandType> landType)
+    /// <summary>
+    /// Returns the types of a province's land, such as neutral or new land. They depend on the player and on the
+    /// features that the server has switched on.
+    /// </summary>
+    /// <returns>The nations of the province, or null if the table doesn't contain it.</returns>
+    public AncientCountryInfo? GetLandType(int province, out List<LandType> landType)
     {
-        var province = GetInfoByRegion(supRegionId);
-        landType = province is null
+        var nations = GetInfoByRegion(province);
+        landType = nations is null
             ? []
             : LandTypes.Of(
-                province.AncientID,
-                province.NewLand.Contains(TableFlag.Yes),
+                nations.AncientID,
+                nations.NewLand.Contains(TableFlag.Yes),
                 API.Role.NoviceRegion,
                 API.GameFunc.GetUpdateModuleGameFuncSate
             );
-        return province;
+        return nations;
     }
 }
 
@@ -46,7 +50,7 @@ public sealed partial class AncientCountrySerializer : XmlSerializer, ITableFile
 public sealed class AncientCountryInfo(int regionID)
 {
     /// <summary>
-    /// The numbers of the ancient nations to which the province belongs. Contains 5 if it belongs to none.
+    /// The numbers of the old nations to which the province belongs. Contains 5 if it belongs to none.
     /// </summary>
     public List<int> AncientID { get; } = [];
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The provinces with their ancient nations, as the file lists them. <see cref="AncientCountrySerializer"/> combines
+/// The provinces with their old nations, as the file lists them. <see cref="AncientCountrySerializer"/> combines
 /// the rows of each province.
 /// </summary>
 public sealed class DAncientCInfoSer : XmlSerializer<DAncientCInfo>, ITableFile
@@ -17,20 +17,20 @@ public sealed class DAncientCInfoSer : XmlSerializer<DAncientCInfo>, ITableFile
     public DAncientCInfo? GetData(int regionId) => mArrays.Find(ref byRegionID, regionId, static row => row.RegionID);
 }
 
-/// <summary>A province and its ancient nation.</summary>
+/// <summary>A province and its old nation.</summary>
 public sealed class DAncientCInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The id of the province.</summary>
     public int RegionID { get; } = Int(row, "@RegionID");
 
-    /// <summary>The number of the ancient nation to which the province belongs; 5 for none.</summary>
+    /// <summary>The number of the old nation to which the province belongs; 5 for none.</summary>
     public int AncientID { get; } = Int(row, "@AncientID");
 
     /// <summary>1 if the province was discovered late.</summary>
     public int NewLand { get; } = Int(row, "@NewLand");
 
     /// <summary>
-    /// 1 if the province is the heart of the nation. On servers with ancient nations, alliances can't release the
+    /// 1 if the province is the heart of the nation. On servers with old nations, alliances can't release the
     /// cities of their members there.
     /// </summary>
     public int isCore { get; } = Int(row, "@isCore");

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The ancient nations between which new players choose on some servers. The nation decides where their city stands,
+/// The old nations between which new players choose on some servers. The nation decides where their city stands,
 /// and can have its own dialogues and battles in the guide.
 /// </summary>
 public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFile
@@ -13,13 +13,13 @@ public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFil
     /// <summary>
     /// Returns the file with a nation's dialogues. It is null or empty if the nation has no file of its own.
     /// </summary>
-    /// <param name="id">The id of the ancient nation.</param>
+    /// <param name="id">The id of the old nation.</param>
     public string? GetDialogueXMLPathByID(string id) => GetByID(id)?.DialogueXml;
 
     /// <summary>
     /// Returns the folder with the guide's battles for a nation. It is null or empty if the nation has none of its own.
     /// </summary>
-    /// <param name="id">The id of the ancient nation.</param>
+    /// <param name="id">The id of the old nation.</param>
     public string? GetBattleGuidePathByID(string id) => GetByID(id)?.BattleGuide;
 
     public DJoinCountryInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
@@ -32,10 +32,10 @@ public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFil
         mArrays.First(bgimage, static (row, key) => row.BgImage == key);
 }
 
-/// <summary>An ancient nation that new players can choose.</summary>
+/// <summary>An old nation that new players can choose.</summary>
 public sealed class DJoinCountryInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The id of the ancient nation that the player joins.</summary>
+    /// <summary>The id of the old nation that the player joins.</summary>
     public string ID { get; } = Text(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Scripted dialogues. The file depends on the player's ancient nation or, if that has none, on the city style.
+/// Scripted dialogues. The file depends on the player's old nation or, if that has none, on the city style.
 /// </summary>
 public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITableFile
 {
