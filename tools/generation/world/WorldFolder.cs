@@ -33,13 +33,8 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
         Directory.CreateDirectory(Path.Combine(folder, Pages));
         for (var x = 0; x < side / RealmPage.Side; x++)
         for (var y = 0; y < side / RealmPage.Side; y++)
-        {
-            var page = world.Page(x, y);
-            using var target = new DeflateStream(File.Create(PathOf($"{Pages}{x}_{y}")), CompressionLevel.Optimal);
-            foreach (var part in Parts(page))
-                target.Write(part.Span);
-        }
-        File.WriteAllBytes(Path.Combine(folder, AreasFile), Areas(world, side));
+            WritePage($"{Pages}{x}_{y}", world.Page(x, y));
+        File.WriteAllBytes(Path.Combine(folder, AreasFile), EncodeAreas(world, side));
         File.WriteAllText(
             Path.Combine(folder, RegionsFile),
             JsonSerializer.Serialize(world.Regions.regions, withFields)
@@ -71,11 +66,11 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
     public object? Open(string path, Type type)
     {
         if (path.StartsWith(Pages))
-            return File.Exists(PathOf(path)) ? RealmSource.CreatePageData(Page(path)) : null;
+            return File.Exists(PathOf(path)) ? RealmSource.CreatePageData(ReadPage(path)) : null;
         return path switch
         {
             TileMapResDefine.TileMapDataPath => new TextAsset(File.ReadAllBytes(Path.Combine(folder, AreasFile))),
-            TileMapResDefine.RegionClassPath => Regions(),
+            TileMapResDefine.RegionClassPath => ReadRegions(),
             TileMapResDefine.ConnectElementData => new ConnectElementData(),
             _ => null,
         };
@@ -83,14 +78,15 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
 
     string PathOf(string page) => Path.Combine(folder, page + PageFile);
 
-    static ReadOnlyMemory<byte>[] Parts(RealmPage page) =>
-        [
-            MemoryMarshal.AsBytes(page.Areas.AsSpan()).ToArray(),
-            MemoryMarshal.AsBytes(page.Resources.AsSpan()).ToArray(),
-            MemoryMarshal.AsBytes(page.Terrain.AsSpan()).ToArray(),
-        ];
+    void WritePage(string path, RealmPage page)
+    {
+        using var to = new DeflateStream(File.Create(PathOf(path)), CompressionLevel.Optimal);
+        to.Write(MemoryMarshal.AsBytes(page.Areas.AsSpan()));
+        to.Write(MemoryMarshal.AsBytes(page.Resources.AsSpan()));
+        to.Write(MemoryMarshal.AsBytes(page.Terrain.AsSpan()));
+    }
 
-    RealmPage Page(string path)
+    RealmPage ReadPage(string path)
     {
         var page = new RealmPage();
         using var from = new DeflateStream(File.OpenRead(PathOf(path)), CompressionMode.Decompress);
@@ -100,7 +96,7 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
         return page;
     }
 
-    RegionClass Regions()
+    RegionClass ReadRegions()
     {
         var made = new RegionClass { Version = Realm.Version };
         made.regions.AddRange(
@@ -113,7 +109,7 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
         return made;
     }
 
-    static byte[] Areas(WorldBuilder world, int side)
+    static byte[] EncodeAreas(WorldBuilder world, int side)
     {
         using var file = new MemoryStream();
         using var to = new BinaryWriter(file);
