@@ -166,11 +166,12 @@ public sealed partial class ChallengeDataService
     }
 
     /// <summary>
-    /// Requests a fight. If no city is given, it is the city that the player is looking at, or otherwise the army's own
-    /// city.
+    /// Requests a fight. The order must contain a city, although the server only needs the army.
     /// </summary>
     /// <param name="order">CS_CHALLENGE_MSG_CHALLENGE sends an army from its city. CS_CHALLENGE_MSG_CHALLENGE_TWO does
     /// too, but lets an army that has just fought go on to the next fight without walking there again.</param>
+    /// <param name="cityUID">If it is empty, the order contains the city that the player is looking at, or otherwise the
+    /// army's own city.</param>
     public bool TryChallenge(string armyUID, ChallengeType challenge, CS_CHALLENGE_MSG order, string cityUID)
     {
         if (armyUID.Length == 0)

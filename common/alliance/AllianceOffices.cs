@@ -17,6 +17,10 @@ public static class AllianceOffices
     /// <summary>The number of the first office that an alliance creates itself.</summary>
     public const int FirstCustom = 100;
 
+    /// <summary>
+    /// The rank of the offices that an alliance creates itself. In the table "PositionConf", members without an office
+    /// have the same rank.
+    /// </summary>
     const int RankOfCustom = 5;
 
     /// <summary>The text key of the leader's office in the table "PositionConf".</summary>

@@ -117,7 +117,9 @@ public partial class Texture
         return !unpacking.IsCompleted || UploadPart(unpacking.GetAwaiter().GetResult());
     }
 
-    /// <inheritdoc cref="UploadPart()"/>
+    /// <summary>
+    /// Starts to upload an unpacked file, or continues to do so. Returns whether it must be called again.
+    /// </summary>
     bool UploadPart(Unpacked unpacked)
     {
         if (IsUploadStarted)
@@ -141,7 +143,7 @@ public partial class Texture
         return false;
     }
 
-    /// <inheritdoc cref="UploadPart()"/>
+    /// <summary>Uploads the next rows of the current mipmap level. Returns whether rows are missing.</summary>
     bool UploadRows(Color32[][] levels)
     {
         int width = Math.Max(1, Width >> uploadingLevel);

@@ -13,6 +13,7 @@ sealed partial class LandscapeView
     static Vector3 Tone(Vector3 c)
     {
         c = Vector3.Max(c, default) * Exposure;
+        // Compress strong light, with the same curve as Renderer.Tone.
         c = c * (c * 2.51f + new Vector3(.03f)) / (c * (c * 2.43f + new Vector3(.59f)) + new Vector3(.14f));
         c = PixelPainter.ToScreenColor(c);
         // Raise saturation and contrast a little, for a painted look.
@@ -39,6 +40,7 @@ sealed partial class LandscapeView
             return Math.Clamp(x, 0, 1);
         }
 
+        // Inverts the conversion to a screen colour, and the compression of strong light.
         static float Lit(float v)
         {
             var y = MathF.Pow(Math.Clamp(v, 0, .98f), 2.2f);

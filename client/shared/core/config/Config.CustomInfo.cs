@@ -20,17 +20,30 @@ public static partial class Config
     public static DictionaryEx<int, string> LanguageInfo { get; } = [];
 
     // ---------- this sales channel
+
+    /// <summary>The address to which the store reports payments.</summary>
     public static string payCallBackURL { get; private set; } = "";
+
+    /// <summary>The address of a file about the newest version of the program.</summary>
     public static string ClientInstallUrl { get; private set; } = "";
+
+    /// <summary>The web page that introduces the game, or empty.</summary>
     public static string IntroductionUrl { get; private set; } = "";
+
+    /// <summary>The name of the files with notices, without the number of their language.</summary>
     public static string strNoticeName { get; private set; } = "";
-    public static string strChannelName { get; private set; } = "";
+
+    /// <summary>The name of the file with the products that are for sale, or empty.</summary>
     public static string strShopItemFullName { get; private set; } = "";
+
+    // For reports about crashes and players.
+    public static string strChannelName { get; private set; } = "";
     public static string ChannelID { get; private set; } = "";
+    public static bool bNeedDataCollect { get; set; } = true;
+
+    // For payments in the game hall.
     public static string ChannelAppID { get; private set; } = "";
     public static string ChannelDebugMode { get; private set; } = "";
-    public static EnumOrderType OrderType { get; private set; }
-    public static bool bNeedDataCollect { get; set; } = true;
 
     /// <summary>Reads the custom information from the text of its file.</summary>
     public static void SetCustomInfoList(string text)
@@ -178,6 +191,7 @@ public static partial class Config
 
     // ---------- not in use
 
+    public static EnumOrderType OrderType { get; private set; }
     public static string strServerName { get; private set; } = "";
     public static string ChannelOpenApi { get; private set; } = "";
     public static bool bNetDumper { get; private set; }

@@ -177,6 +177,7 @@ public sealed partial class GuideUI : Component
         panel = null;
     }
 
+    /// <summary>Removes the launch background and the message box.</summary>
     public void Destroy()
     {
         _instance = null;
