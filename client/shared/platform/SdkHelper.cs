@@ -119,6 +119,11 @@ public sealed class SdkHelper : BaseHelper
 
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
+    // The services are created with the helper, so there is nothing to load or unload.
+    public override void OnSystemLoad() { }
+
+    public override void OnSystemUnload() { }
+
     public override void OnSystemDestroy()
     {
         foreach (var service in new IPlatformService[] { InitSdk, Login, Pay, Track, TrackChannel, Aided })

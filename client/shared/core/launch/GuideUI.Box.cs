@@ -49,7 +49,6 @@ public sealed partial class GuideUI
     public const int OkCancelBox = 2;
     public const int RetryExitBox = 3;
     public const int DownloadExitBox = 4;
-    const int ExitBox = 5;
 
     /// <summary>
     /// Shows a message box with the buttons of this type. If another one is open, the new one waits until that is
@@ -63,7 +62,6 @@ public sealed partial class GuideUI
             OkCancelBox => Show(text, ok, "SureBtn", cancel, "CancleBtn", title),
             RetryExitBox => Show(text, ok, "ReTryBtn", cancel, "ExitBtn", title),
             DownloadExitBox => Show(text, ok, "DownLoadBtn", cancel, "ExitBtn", title),
-            ExitBox => Show(text, ok, "ExitBtn", cancel: null, cancelTextKey: null, title),
             _ => Show(text, ok, okTextKey: null, cancel, cancelTextKey: null, title),
         };
 
@@ -72,7 +70,14 @@ public sealed partial class GuideUI
     {
         waitingBoxes.Clear();
         Close(onAnswered: null);
-        ShowMBox(ExitBox, LaunchInfo.GetUdpateLangage("StartFailed"), OnErrorQuit);
+        Show(
+            LaunchInfo.GetUdpateLangage("StartFailed"),
+            OnErrorQuit,
+            "ExitBtn",
+            cancel: null,
+            cancelTextKey: null,
+            title: ""
+        );
     }
 
     /// <summary>

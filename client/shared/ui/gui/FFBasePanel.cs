@@ -21,6 +21,12 @@ public abstract class FFBasePanel : IPanel
         protected set => mFFRectTrans = value;
     }
 
+    public override void OnStart()
+    {
+        base.OnStart();
+        mFFRectTrans = GetChild("FF")?.Transform as CanvasRect;
+    }
+
     public void SetTitle(string titleContent)
     {
         if (GetChild<CText>("FF/Title/Text") is { } title)
