@@ -180,6 +180,7 @@ public sealed partial class WorldSceneService : BaseService
         mWorldMarch = null;
     }
 
+    /// <summary>Updates the map after a reconnect, and loads the main screen again.</summary>
     public override bool Reset()
     {
         if (Status != ServiceBaseManager.Running)

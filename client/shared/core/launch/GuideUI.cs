@@ -98,7 +98,9 @@ public sealed partial class GuideUI : Component
         }
     }
 
-    /// <summary>Sets what the launcher shows, and opens the launch background if it isn't visible yet.</summary>
+    /// <summary>
+    /// Opens the launch background for an update or a soft restart. If it is already visible, it stays as it is.
+    /// </summary>
     public void Create(GuideState state)
     {
         enterLogin = state;
@@ -130,7 +132,9 @@ public sealed partial class GuideUI : Component
         return uiLoading;
     }
 
-    /// <summary>Fades in the launch background. Does nothing if the launcher has already shown something.</summary>
+    /// <summary>
+    /// Fades in the launch background when the program starts. Does nothing if the launcher has already shown something.
+    /// </summary>
     public void Show()
     {
         LogHelper.LogWarning("GuideUI::Show State = ", enterLogin);

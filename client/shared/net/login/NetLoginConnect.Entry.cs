@@ -77,7 +77,6 @@ public sealed partial class NetLoginConnect
 
         API.RedPoint.Reset();
         API.DataService.OpenEntryService();
-        API.Buff.Init();
         API.Chat.Init();
         API.Chat.Connect();
 
