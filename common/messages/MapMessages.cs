@@ -37,12 +37,10 @@ public enum MapOrders
     /// <summary>Keeps a field that was to be given up: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_CANCEL_DROP = 9,
 
-    /// <summary>
-    /// Begins to give up an outpost or a branch city: <see cref="MapPoint"/>. Clients only offer it for outposts.
-    /// </summary>
+    /// <summary>Begins to give up an outpost: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_DROP_CITY = 10,
 
-    /// <summary>Keeps a city that was to be given up: <see cref="MapPoint"/>.</summary>
+    /// <summary>Keeps an outpost that was to be given up: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_CANCEL_DROP_CITY = 11,
 
     /// <summary>
@@ -141,10 +139,10 @@ public enum MapAnswers
     /// <summary>A field isn't being given up, or no longer: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_CANCEL_DROP = 9,
 
-    /// <summary>A city will be given up: <see cref="GivenUpPlace"/>.</summary>
+    /// <summary>An outpost will be given up: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_DROP_CITY = 10,
 
-    /// <summary>A city is kept: <see cref="GivenUpPlace"/>.</summary>
+    /// <summary>An outpost is kept: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_CANCEL_DROP_CITY = 11,
 
     /// <summary>Says whether the player can hold another field. Values: a <see cref="LandLimit"/>.</summary>

@@ -162,13 +162,24 @@ public sealed class CityMoveTests : ServerTest
     }
 
     [Fact]
-    public void A_city_that_becomes_the_main_one_is_no_longer_given_up()
+    public void Outposts_can_be_given_up_but_branch_cities_cannot()
     {
-        var branch = FoundBranch();
-        client.Ask(MapOrders.CS_SUB_MSG_DROP_CITY, new MapPoint { X = town.X, Y = town.Y });
-        Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch));
+        var outpost = TakeTown();
+        GiveUpTown();
+        // An outpost that becomes a branch city is no longer given up.
+        Ask(() => Anna.Role.PartCityMaxCounts = 1);
+        Assert.Null(Change(ToBranch, outpost));
+        GiveUpTown();
         server.Clock.Advance(Hour);
-        Assert.Equal(branch, Ask(() => Cities.MainOf(Anna)?.CityUid));
+
+        Ask(() => Cities.TurnIntoOutpost(server, Anna, Anna.Role.Cities.Find(city => city.X == town.X)!));
+        GiveUpTown();
+        server.Clock.Advance(Hour - 1);
+        Assert.Single(Ask(() => Anna.Role.ExtraCities.ToList()));
+        server.Clock.Advance(1);
+        Assert.Empty(Ask(() => Anna.Role.ExtraCities.ToList()));
+
+        void GiveUpTown() => client.Refusal(MapOrders.CS_SUB_MSG_DROP_CITY, new MapPoint { X = town.X, Y = town.Y });
     }
 
     /// <summary>

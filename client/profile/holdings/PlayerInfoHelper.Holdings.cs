@@ -93,8 +93,6 @@ public static partial class PlayerInfoHelper
         /// </summary>
         public bool LosesOnlyBuilding { get; set; }
 
-        public bool IsCity => mInfoType is LandInfoType.SubCity or LandInfoType.AttachCity;
-
         public bool EqualCoord(int x, int y) => mCoordX == x && mCoordY == y;
 
         /// <summary>Returns whether the holding has a building that the player can upgrade.</summary>

@@ -91,7 +91,7 @@ public sealed partial class PlayerResInfoPanel
         var blocks = Tables.Get<ResourcesBlockSerializer>();
         foreach (var tile in landList ?? [])
         {
-            // Cities have entries of their own.
+            // Cities have entries of their own. The server doesn't list any here yet.
             if (tile.mCityType != 0)
                 continue;
             var kind = GetKind(tile);

@@ -75,7 +75,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
             Send(EstateOrders.CS_PSBUILDING_DISTORY, holding);
         else if (holding.mInfoType == LandInfoType.SubCity)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52")); // "Make it an outpost first, on the…"
-        else if (holding.IsCity)
+        else if (holding.mInfoType == LandInfoType.AttachCity)
             Send(MapOrders.CS_SUB_MSG_DROP_CITY, holding);
         else
             Send(MapOrders.CS_SUB_MSG_DROP_GRID, holding);
@@ -85,7 +85,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     {
         if (holding.LosesOnlyBuilding)
             Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, holding);
-        else if (holding.IsCity)
+        else if (holding.mInfoType == LandInfoType.AttachCity)
             Send(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, holding);
         else
             Send(MapOrders.CS_SUB_MSG_CANCEL_DROP, holding);

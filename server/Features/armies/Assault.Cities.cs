@@ -6,7 +6,7 @@ namespace Server.Features;
 // Attacks on cities and forts. After the last defender, the army damages the walls.
 partial class Assault
 {
-    const string CityMoves = "UIBattleReport_CityMoves";
+    const string CityHasToMove = "UIBattleReport_CityMoves";
 
     // ---------- cities
 
@@ -142,7 +142,7 @@ partial class Assault
                 server.Rules.Feature<IslandFeature>().DriveOut(city.Owner!);
             else
                 server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner!);
-            return prize with { AttackResult = AttackResult.BATTLE_REPORT_WALLS_FELL, Fate = CityMoves };
+            return prize with { AttackResult = AttackResult.BATTLE_REPORT_WALLS_FELL, Fate = CityHasToMove };
         }
         if (Targets.IsForVictor(player, city))
         {
@@ -158,13 +158,13 @@ partial class Assault
             AttackResult = AttackResult.BATTLE_REPORT_WALLS_FELL,
             Spoils = Spoils.Take(player, city.Owner!),
         };
-        if (Cities.CanGiveUp(city))
+        if (Cities.IsFurtherCity(city))
         {
             ProtectSackedCity(city, now);
             return prize with { Fate = "UIBattleReport_CitySacked" };
         }
         RemoveMainCity(city, prize.Spoils);
-        return prize with { Fate = CityMoves };
+        return prize with { Fate = CityHasToMove };
     }
 
     /// <summary>Repairs the walls of a city that stays with its lord, and protects it for a while.</summary>

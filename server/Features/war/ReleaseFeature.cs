@@ -36,7 +36,7 @@ sealed class ReleaseFeature(LocalServer server) : IFeature
     MapCity? FindCity(Session session, int x, int y) =>
         Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         && Cities.At(server, x, y) is { Owner: { } owner } city
-        && Cities.CanGiveUp(city)
+        && Cities.IsFurtherCity(city)
         && Alliances.AreAllies(owner, session.Me)
             ? city
             : null;

@@ -4,12 +4,13 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The orders to give up land and cities. The holder loses a place only after a while, and can still decide to keep it.
+/// The orders to give up land and outposts. The holder loses a place only after a while, and can still decide to keep
+/// it.
 /// </summary>
 sealed class GivingUpFeature(LocalServer server) : IFeature
 {
     const long FieldSeconds = 600;
-    const long CitySeconds = 3600;
+    const long OutpostSeconds = 3600;
 
     /// <summary>The "abandon time" of places that haven't been given up.</summary>
     const long Never = 0;
@@ -18,8 +19,8 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
     {
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_GRID, OnGiveUpField);
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP, OnKeepField);
-        router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_CITY, OnGiveUpCity);
-        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, OnKeepCity);
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_CITY, OnGiveUpOutpost);
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, OnKeepOutpost);
         router.EverySecond(RemoveGivenUpPlaces);
     }
 
@@ -70,26 +71,25 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
         return null;
     }
 
-    // ---------- cities
+    // ---------- outposts
 
-    void OnGiveUpCity(Session session, MapPoint place) =>
-        ChangeCity(session, place, session.Clock.Now + CitySeconds, MapAnswers.SC_SUB_MSG_DROP_CITY);
+    void OnGiveUpOutpost(Session session, MapPoint place) =>
+        ChangeOutpost(session, place, session.Clock.Now + OutpostSeconds, MapAnswers.SC_SUB_MSG_DROP_CITY);
 
-    void OnKeepCity(Session session, MapPoint place) =>
-        ChangeCity(session, place, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY);
+    void OnKeepOutpost(Session session, MapPoint place) =>
+        ChangeOutpost(session, place, Never, MapAnswers.SC_SUB_MSG_CANCEL_DROP_CITY);
 
     /// <summary>
-    /// Sets when the player loses a city. They can't give up their main city. The client only offers this for outposts:
-    /// players must first turn a branch city into one.
+    /// Sets when the player loses an outpost. To give up a branch city, they must first turn it into an outpost.
     /// </summary>
-    void ChangeCity(Session session, MapPoint place, long lostAt, MapAnswers answer)
+    void ChangeOutpost(Session session, MapPoint place, long lostAt, MapAnswers answer)
     {
         var (x, y) = (place.X, place.Y);
-        var mainCity = session.Role.MainCityUID;
-        var city = Cities.Of(session.Me).FirstOrDefault(city => (city.X, city.Y) == (x, y) && city.CityUid != mainCity);
-        if (city is null || !SetLostAt(city, lostAt))
+        if (session.Role.ExtraCities.Find(city => (city.X, city.Y) == (x, y)) is not { } outpost)
             return;
-        // The map shows how long the player will keep the city.
+        if (!SetLostAt(outpost, lostAt))
+            return;
+        // The map shows how long the player will keep the outpost.
         server.Rules.Feature<MapFeature>().MarkChanged(x, y);
         session.Reply(answer, new GivenUpPlace { X = x, Y = y });
     }
@@ -115,8 +115,11 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
         {
             foreach (var field in Fields.Of(player).Where(IsLost).ToList())
                 Fields.TakeAway(server, player, field);
-            foreach (var city in Cities.Of(player).Where(IsLost).ToList())
-                TakeCityAway(player, city);
+            foreach (var outpost in player.Role.ExtraCities.Where(IsLost).ToList())
+            {
+                outpost.Table.Remove(outpost);
+                server.Rules.UpdateYieldsAndLimits(player);
+            }
         }
         foreach (var alliance in server.World.All<Alliance>())
         foreach (var field in AllianceLand.Of(alliance).Where(IsLost).ToList())
@@ -130,14 +133,6 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
             var lostAt = place.AbandonTime;
             return lostAt != Never && lostAt <= now;
         }
-    }
-
-    void TakeCityAway(Player player, CityRow city)
-    {
-        city.Table.Remove(city);
-        if (player.City(city.CityUid) is { } branchCity)
-            Cities.RemoveHome(server, player, branchCity);
-        server.Rules.UpdateYieldsAndLimits(player);
     }
 
     /// <summary>Tells the alliance which officer has given up a field.</summary>

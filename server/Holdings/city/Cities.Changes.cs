@@ -46,7 +46,7 @@ public static partial class Cities
             state.Table.Remove(state);
             return;
         }
-        if (!CanGiveUp(city))
+        if (!IsFurtherCity(city))
         {
             LostCities.RemoveCity(server, loser, LostCityReasonType.LOST_REASON_BE_OCCUPY);
             return;
@@ -153,16 +153,14 @@ public static partial class Cities
     {
         foreach (var other in player.Role.Cities)
             other.CityKind = other == city ? eCitySort.MainCity : eCitySort.SubCity;
-        // If the player was giving up this city, cancel that, because the main city can't be given up.
-        city.AbandonTime = 0;
         player.Role.MainCityUID = city.CityUid;
         player.Role.MainCityLevel = city.Level;
         player.Role.IsMainCityExist = true;
     }
 
     /// <summary>
-    /// Clears a city that the player loses, gives up or turns into an outpost. Its armies are disbanded: the heroes go
-    /// to the main city with the goods that they carried, and all soldiers join the reserves there.
+    /// Clears a city that the player loses or turns into an outpost. Its armies are disbanded: the heroes go to the main
+    /// city with the goods that they carried, and all soldiers join the reserves there.
     /// </summary>
     public static void RemoveHome(LocalServer server, Player player, City home)
     {

@@ -143,14 +143,14 @@ public static partial class Cities
     /// Returns whether an officer has released this outpost or branch city, so that other members of the alliance can
     /// take it over.
     /// </summary>
-    public static bool IsReleased(MapCity city) => CanGiveUp(city) && city.State!.Left;
+    public static bool IsReleased(MapCity city) => IsFurtherCity(city) && city.State!.Left;
 
     /// <summary>Returns whether a city is the main city of a player.</summary>
     public static bool IsMain(MapCity city) =>
         city is { Owner: { } owner, State: { } state } && state.CityUid == owner.Role.MainCityUID;
 
-    /// <summary>Returns whether a city's holder can give it up, as players can with all but their main city.</summary>
-    public static bool CanGiveUp(MapCity city) => city.Owner is not null && !IsMain(city);
+    /// <summary>Returns whether a city is an outpost or a branch city of a player.</summary>
+    public static bool IsFurtherCity(MapCity city) => city.Owner is not null && !IsMain(city);
 
     /// <summary>Returns the level of a city on the map, which is at least 1.</summary>
     public static int LevelOnMap(CityRow city) => Math.Max(1, city.LevelOnTheMap);
