@@ -189,15 +189,8 @@ public sealed class AssistInteractPanel : IPanel
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID));
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
             Countdown.Start(mLeft, hero.EndEventTime);
-        var offers = API.DataService.Running<HeroAssistDataService>();
-        offers?.QueryHeroAJRecordData(hero.objIndex);
-        mInteractScroll.Fill(
-            (offers?.GetAssistEventData(hero.objIndex) ?? []).ConvertAll(offer => new AssistInterCellData(
-                offer.eventID,
-                hero,
-                offer.Row
-            ))
-        );
+        var offers = API.DataService.Running<HeroAssistDataService>()?.GetAssistEventData(hero.objIndex) ?? [];
+        mInteractScroll.Fill(offers.ConvertAll(offer => new AssistInterCellData(offer.eventID, hero, offer.Row)));
         List<EquipCellData> reward = [];
         foreach (var part in hero.AJGiftInfo.Split(','))
             if (part.Split(':') is [var item, var count])

@@ -8,10 +8,9 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
     protected override void OnStart(VarStore? varStore)
     {
         Keep(posts, Refresh);
-        // This also shows new offers of work, because the server changes the hero after them. Listening to
-        // AssistEvent_Change would never end: each refresh reads the offers again, which raises it.
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
-        Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
+        API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
+        // A change of the hero also shows new offers of work, because the server sends these first.
+        ListenToAll(Refresh, EventDefine.GeneralInfoDataView_Change, EventDefine.CapitalRecord_Change);
         Follow(RolePropertyManager.CITYBOOM, Refresh);
         Follow(RolePropertyManager.CITYSTABLE, Refresh);
     }
