@@ -78,8 +78,10 @@ sealed class LotteryFeature : IFeature
             {
                 Succeeded = true,
                 Item = ticket,
+                // A prize can be given in several parts, such as carts. The client shows them as one.
                 Gained = given[0].Id,
                 Count = given.Sum(static drop => drop.Count),
+                // No field shows the substitute, but the wheel has to stop somewhere.
                 WheelField = (field ?? fields[0]).Row.ID,
             }
         );

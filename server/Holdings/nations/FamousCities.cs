@@ -4,9 +4,9 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The famous cities (one in each province) and the wonders (one in each region). Only alliances can hold them. All
-/// members can take, guard and supply them, and all profit from them. For everybody else, the alliance's leader is the
-/// holder.
+/// The famous cities (one in each province), the wonders (one in each region), and the bridges and ports. Only alliances
+/// can hold these places. All members can take and guard them, and all profit from the cities and wonders. For everybody
+/// else, the alliance's leader is the holder.
 /// </summary>
 public static class FamousCities
 {
