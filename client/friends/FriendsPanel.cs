@@ -69,7 +69,7 @@ public sealed class FriendsPanel : IPanel
     enum View
     {
         /// <summary>The list of people on the selected tab.</summary>
-        Friends,
+        People,
         Requests,
 
         /// <summary>The form for a friend request.</summary>
@@ -90,8 +90,8 @@ public sealed class FriendsPanel : IPanel
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mTabs.OnNotifyToggleOnEvent.Add(tab => TabState = tab.ToggleIndex);
-        mBtnApply.Clicked.Add(() => ShowView(view == View.Requests ? View.Friends : View.Requests));
-        mBtnAdd.Clicked.Add(() => ShowView(view == View.AddForm ? View.Friends : View.AddForm));
+        mBtnApply.Clicked.Add(() => ShowView(view == View.Requests ? View.People : View.Requests));
+        mBtnAdd.Clicked.Add(() => ShowView(view == View.AddForm ? View.People : View.AddForm));
         mBtnSend.Clicked.Add(Send);
         mAdditional.MaxWidth = ChatText.LongestGreeting;
         mRequests.SetCellClass<FriendApplyCell>();
@@ -108,7 +108,7 @@ public sealed class FriendsPanel : IPanel
         if (varStore?.Get<FriendsPanelService.Arguments>() is { } arguments)
             ShowAddGUI(arguments.NewFriend, "");
         else
-            ShowView(View.Friends);
+            ShowView(View.People);
     }
 
     public int TabState
@@ -119,7 +119,7 @@ public sealed class FriendsPanel : IPanel
             if (value == mTabState)
                 return;
             mTabState = value;
-            ShowView(View.Friends);
+            ShowView(View.People);
         }
     }
 
@@ -141,7 +141,7 @@ public sealed class FriendsPanel : IPanel
         mAddForm.SetActive(view == View.AddForm);
         if (view == View.AddForm)
             mName.Focus();
-        mScroll.Owner.SetActive(view == View.Friends);
+        mScroll.Owner.SetActive(view == View.People);
         mRequests.Owner.SetActive(view == View.Requests);
         // Each of these buttons opens a view. While that view is shown, its button leads back to the friends, and its
         // text says so.
@@ -162,7 +162,7 @@ public sealed class FriendsPanel : IPanel
         {
             // Otherwise the player would also be sent back when they open the empty list later.
             mRequests.ClearCells();
-            ShowView(View.Friends);
+            ShowView(View.People);
         }
         else if (view == View.Requests)
             FillList(mRequests, requests, "UI_Friends_NoRequests");
@@ -192,6 +192,7 @@ public sealed class FriendsPanel : IPanel
         mNone.text = API.Text.GetUIString(emptyText);
     }
 
+    /// <summary>Sends the friend request, which needs a name and a greeting without filtered words.</summary>
     void Send()
     {
         var name = mName.Text.Trim();

@@ -10,8 +10,6 @@ public sealed class HeroScores(
     IReadOnlyList<int> freeTalents
 )
 {
-    const int MaxGrade = 6;
-
     /// <summary>The number of inborn talents with which a hero counts as one of the highest quality.</summary>
     const int TalentsOfBestHeroes = 2;
 
@@ -42,7 +40,7 @@ public sealed class HeroScores(
         {
             ScoreEnum.SpecialRes => GetScoreOfFields(part),
             ScoreEnum.FreeTalentPoints => freeTalents
-                .Select((learned, i) => learned * GetScore(part, MaxGrade - i))
+                .Select((learned, i) => learned * GetScore(part, freeTalents.Count - i))
                 .Sum(),
             _ => heroes.Select(hero => GetScore(part, hero)).OrderDescending().Take(CAL_HERO_COUNT).Sum(),
         };
@@ -85,7 +83,7 @@ public sealed class HeroScores(
     float GetScore(ScoreEnum part, General hero)
     {
         var inbornTalents = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint?.Count ?? 0;
-        var weight = GetScore(part, inbornTalents >= TalentsOfBestHeroes ? MaxGrade : hero.nColor);
+        var weight = GetScore(part, inbornTalents >= TalentsOfBestHeroes ? HeroQuality.Best : hero.nColor);
         return part switch
         {
             ScoreEnum.Level => weight * hero.nLevel,
