@@ -56,7 +56,9 @@ public static class LogHelper
         AddEntry(normalLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
     }
 
-    /// <summary>Logs a warning. The parts are joined without spaces.</summary>
+    /// <summary>
+    /// Logs a warning. The parts are joined without spaces. Unlike errors, warnings don't go to the engine's log.
+    /// </summary>
     public static void LogWarning(params ReadOnlySpan<object?> parts)
     {
         if (JoinNewText(parts, ref lastWarning) is not { } text)

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ordovan.Core.Var;
 
-/// <summary>A true or false value in a VarStore.</summary>
+/// <summary>
+/// A true or false value in a VarStore. Of whole numbers, only 1 becomes true, but of decimal numbers all above 0.01.
+/// </summary>
 public sealed class BoolVar : Var<BoolVar, bool>
 {
     const float MinTrueNumber = 0.01f;

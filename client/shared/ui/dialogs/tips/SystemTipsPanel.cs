@@ -17,6 +17,7 @@ public sealed class SystemTipsPanel : IPanel
     [Child("Lines")]
     CanvasRect mStack = null!;
 
+    /// <summary>One line more than can be shown, because a new line appears before it pushes out the oldest.</summary>
     [Child("Lines/TextBg{0}", From = 0, To = 3)]
     SystemTextItem[] mLines = [];
     readonly List<SystemBaseItem> mNoneUseList = [];

@@ -4,7 +4,8 @@ namespace VexaEngine.UI.Extends;
 
 /// <summary>
 /// A strip of cards that stand closer together towards the sides, with the middle one on top. A card only has a cell
-/// while it is within the viewport.
+/// while it is within the viewport. Only the strip that was created last is positioned correctly, see <see
+/// cref="CScrollRectUnility"/>.
 /// </summary>
 public sealed class CHorizontalCardLayoutGroup : CanvasPart
 {
