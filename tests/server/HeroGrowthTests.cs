@@ -21,47 +21,55 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
+    public void Experience_cards_raise_a_hero_to_the_cap_and_a_breakthrough_raises_the_cap()
     {
-        T Now<T>(Func<Hero, T> read) => Ask(() => read(Anna.Own<Hero>().First()));
-        string? Send(Order what) => client.Refusal(what, Now(hero => hero.Uid));
+        var (attack, troops) = OfFirstHero(static hero => (hero.Atk, hero.SoldierCountMax));
+        Assert.NotNull(UseCards("Exp1001", 1));
+        Give("Exp1003", 20);
+        Assert.Null(UseCards("Exp1003", 5));
+        Assert.Equal(10, OfFirstHero(static hero => hero.Level));
+        Assert.True(OfFirstHero(hero => hero.Atk > attack && hero.SoldierCountMax > troops));
+
+        Assert.NotNull(BreakThrough());
+        Give("GradeBreakthrough1", 1);
+        Assert.Null(BreakThrough());
+        Assert.Equal(15, OfFirstHero(static hero => hero.BreachLevel));
+
+        string? BreakThrough() =>
+            client.Refusal(HeroOrders.CS_SUB_MSG_LEVEL_BREAH, OfFirstHero(static hero => hero.Uid));
         string? UseCards(string card, int count) =>
             client.Refusal(
                 HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
                 new UseExperienceCards
                 {
-                    Hero = Now(hero => hero.Uid),
+                    Hero = OfFirstHero(static hero => hero.Uid),
                     Resource = Purse.Crop,
                     Card = card,
                     CardCount = count,
                 }
             );
+    }
 
-        var (attack, troops) = Now(hero => (hero.Atk, hero.SoldierCountMax));
-        Assert.NotNull(UseCards("Exp1001", 1));
-        Give("Exp1003", 20);
-        Assert.Null(UseCards("Exp1003", 5));
-        Assert.Equal(10, Now(hero => hero.Level));
-        Assert.True(Now(hero => hero.Atk) > attack && Now(hero => hero.SoldierCountMax) > troops);
-
-        Assert.NotNull(Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
-        Give("GradeBreakthrough1", 1);
-        Assert.Null(Send(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
-        Assert.Equal(15, Now(hero => hero.BreachLevel));
-
-        attack = Now(hero => hero.Atk);
-        var banner = Now(hero => Heroes.StarCard(hero.Config)!);
-        var star = new AddStar { Hero = Now(hero => hero.Uid), Card = banner };
+    [Fact]
+    public void A_star_costs_a_card_and_copper_and_makes_a_hero_stronger()
+    {
+        var attack = OfFirstHero(static hero => hero.Atk);
+        var banner = OfFirstHero(static hero => Heroes.StarCard(hero.Config)!);
+        var star = new AddStar { Hero = OfFirstHero(static hero => hero.Uid), Card = banner };
         Assert.NotNull(client.Refusal(HeroOrders.CS_SUB_MSG_STAGE_UP, star));
         Give(banner, 1);
         Give("Copper", 100_000);
         Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_STAGE_UP, star));
-        Assert.Equal((1, 2), Now(hero => (hero.Stage, hero.TalentPoint)));
-        Assert.True(Now(hero => hero.Atk) > attack);
+        Assert.Equal((1, 2), OfFirstHero(static hero => (hero.Stage, hero.TalentPoint)));
+        Assert.True(OfFirstHero(hero => hero.Atk > attack));
+    }
 
+    [Fact]
+    public void Treatises_raise_the_skill_of_a_hero()
+    {
         var skill = new RaiseSkill
         {
-            Hero = star.Hero,
+            Hero = OfFirstHero(static hero => hero.Uid),
             Skill = 101,
             Card = "Skill1001",
             CardCount = 1,
@@ -70,7 +78,7 @@ public sealed class HeroGrowthTests : HeroTest
         foreach (var card in new[] { "Skill1001", "Skill1002", "Skill1003" })
             Give(card, 1);
         Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SKILL_UP, skill));
-        Assert.EndsWith(":2", Now(hero => hero.Skill));
+        Assert.EndsWith(":2", OfFirstHero(static hero => hero.Skill));
     }
 
     [Fact]
@@ -262,6 +270,8 @@ public sealed class HeroGrowthTests : HeroTest
 
         long Crop() => Ask(() => Purse.Resource(Anna, Purse.Crop));
     }
+
+    T OfFirstHero<T>(Func<Hero, T> read) => Ask(() => read(Anna.Own<Hero>().First()));
 
     /// <summary>Returns the first hero who leads foot soldiers.</summary>
     Hero Footman() => Anna.Own<Hero>().First(static hero => hero.SoldierType == SoldierClass.Infantry);

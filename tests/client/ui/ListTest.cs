@@ -45,18 +45,16 @@ public abstract class ListTest : UiTest
         content.Owner.Add<FitSize>().Height = true;
         list.Content = content;
 
-        var template = Box("Template", window, Window, CellSize);
-        template.Owner.Add<Label>();
-        template.Owner.SetActive(false);
+        // The pool creates its first cells when it becomes active, so it needs its template before.
         var pools = Box("Pools", window, 1, 1);
         pools.Owner.SetActive(false);
+        var template = Box("Template", pools, Window, CellSize);
+        template.Owner.Add<Label>();
+        template.Owner.SetActive(false);
         list.PrefabPool = pools.Owner.Add<ScrollRectPool>();
         list.PrefabPool.PoolName = "Cell";
         list.PrefabPool.poolObjectPrefab = template.Owner;
-        template.Owner.SetActive(true);
-        template.SetParent(pools);
         pools.Owner.SetActive(true);
-        template.Owner.SetActive(false);
         list.SetCellClass<Cell>();
     }
 
