@@ -52,19 +52,19 @@ public sealed partial class ChallengeDataService
     /// <summary>
     /// Returns whether a fight has a replay, and sets the reward for a victory and the kind of challenge.
     /// </summary>
-    /// <param name="opponent">In a challenge a <see cref="ChallengeFight"/>. For a region its guard, or in a report the
+    /// <param name="info">In a challenge a <see cref="ChallengeFight"/>. For a region its guard, or in a report the
     /// region itself.</param>
-    public bool CanPlay(BattleType battleType, string opponent, out string award, out ChallengeType kind)
+    public bool CanPlay(BattleType battleType, string info, out string award, out ChallengeType kind)
     {
         award = "";
         kind = CHALLENGE_FREE;
         if (battleType == BattleType.BT_UNLOCK)
-            return opponent.Length > 0;
+            return info.Length > 0;
         if (battleType != BattleType.BT_YANWU)
             return false;
-        if (ChallengeFight.Read(opponent) is not { } fight)
+        if (ChallengeFight.Read(info) is not { } fight)
         {
-            LogHelper.LogError("additional_info is error  ", opponent);
+            LogHelper.LogError("additional_info is error  ", info);
             return true;
         }
         kind = fight.Kind;

@@ -29,8 +29,8 @@ public sealed partial class MaterialInfoService : BaseService
     public static int Count(string? item) =>
         API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item) ?? 0;
 
-    /// <param name="id">The id of the card or item in the table Hero.</param>
-    public MaterialCard? GetMaterialCard(string? id) => Cards.FirstOrDefault(card => card.strID == id);
+    /// <param name="UID">The id of the card or item in the table Hero.</param>
+    public MaterialCard? GetMaterialCard(string? UID) => Cards.FirstOrDefault(card => card.strID == UID);
 
     public int GetMaterialCardCount(string? materialId) => GetMaterialCard(materialId)?.nAmount ?? 0;
 

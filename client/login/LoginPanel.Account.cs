@@ -44,7 +44,7 @@ public sealed partial class LoginPanel
     void OnClickQuorlAccount()
     {
         mChildLoginPanel.SetActive(false);
-        ShowSwitchAccount(showsForm: !mChildAccountPanel.ActiveSelf);
+        ShowSwitchAccount(bShow: !mChildAccountPanel.ActiveSelf);
         FirstEmptyField().Focus();
     }
 
@@ -64,9 +64,9 @@ public sealed partial class LoginPanel
     }
 
     /// <summary>Shows the form for the account and the password, or the name of the account instead.</summary>
-    void ShowSwitchAccount(bool showsForm)
+    void ShowSwitchAccount(bool bShow)
     {
-        if (showsForm)
+        if (bShow)
         {
             minputAccount.Text = Login.strCurrentUserName;
             minputPassword.Text = Login.strCurrentPassword;
@@ -75,12 +75,12 @@ public sealed partial class LoginPanel
             mlblAccountInfo.text = Login.strCurrentUserName is { Length: > 0 } name
                 ? PlainText.Escape(name)
                 : API.Text.GetUIString("pleaseinputname");
-        mChildAccountPanel.SetActive(showsForm);
+        mChildAccountPanel.SetActive(bShow);
     }
 
     public void CloseAccountForm()
     {
-        ShowSwitchAccount(showsForm: false);
+        ShowSwitchAccount(bShow: false);
         mChildLoginPanel.SetActive(true);
     }
 
@@ -133,7 +133,7 @@ public sealed partial class LoginPanel
         if (Login.strCurrentUserName.Length > 0 && Login.strCurrentPassword.Length > 0)
             return;
         mChildLoginPanel.SetActive(false);
-        ShowSwitchAccount(showsForm: true);
+        ShowSwitchAccount(bShow: true);
         // Don't take the keyboard from a message that is already open.
         if (Pointers.Selected is null)
             FirstEmptyField().Focus();

@@ -135,7 +135,7 @@ public sealed partial class LoginPanel : IPanel
     public void UpdateServer()
     {
         Login.LoadCookieInfo();
-        ShowSwitchAccount(showsForm: false);
+        ShowSwitchAccount(bShow: false);
         FreshServerUI();
         ShowVersion();
     }

@@ -41,11 +41,11 @@ public sealed partial class LordDataService : BaseService
     /// <summary>Asks the server for the player's buffs again.</summary>
     public void RequeryRoleBuff() => API.Buff.QueryRoleBuff(mPlayerID, QUERYTYPE.BUFF, RoleBuffInfoCallBack);
 
-    public void RoleBuffInfoCallBack(string uid, BuffObject buffs)
+    public void RoleBuffInfoCallBack(string strUID, BuffObject obj)
     {
         if (Status != ServiceBaseManager.Running)
             return;
-        mPlayerBuffStringList = buffs.mBuffList;
+        mPlayerBuffStringList = obj.mBuffList;
         UpdateBuffList();
     }
 

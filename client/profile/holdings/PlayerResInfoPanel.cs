@@ -112,8 +112,8 @@ public sealed partial class PlayerResInfoPanel : IPanel
     {
         base.OnStart();
         mClose.Clicked.Add(static () => API.UIService.Close<PlayerResInfoPanelService>());
-        mBtnLand.Clicked.Add(() => ShowResInfoPart(showsHoldings: true));
-        mBtnRes.Clicked.Add(() => ShowResInfoPart(showsHoldings: false));
+        mBtnLand.Clicked.Add(() => ShowResInfoPart(isShow: true));
+        mBtnRes.Clicked.Add(() => ShowResInfoPart(isShow: false));
         mBtnAllChoose.Clicked.Add(OnClickAllChooseHandler);
         mChooseSelect.SetActive(true);
         foreach (var toggle in mToggleArray)
@@ -143,13 +143,13 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>Switches between the two tabs.</summary>
-    /// <param name="showsHoldings">Whether to show the holdings, and not the income.</param>
-    public void ShowResInfoPart(bool showsHoldings)
+    /// <param name="isShow">Whether to show the holdings, and not the income.</param>
+    public void ShowResInfoPart(bool isShow)
     {
-        mLandPart.SetActive(showsHoldings);
-        mLandSelected.SetActive(showsHoldings);
-        mHarvestPart.SetActive(!showsHoldings);
-        mHarvestSelected.SetActive(!showsHoldings);
+        mLandPart.SetActive(isShow);
+        mLandSelected.SetActive(isShow);
+        mHarvestPart.SetActive(!isShow);
+        mHarvestSelected.SetActive(!isShow);
     }
 
     public void InitHarvestData(List<ResourceInfo>? resList)
@@ -228,18 +228,18 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>Sorts the list, and turns the arrow of the column.</summary>
-    /// <param name="isNormalOrder">Whether the order is the normal one, and not reversed.</param>
-    public void SortByType(bool isNormalOrder, eSortType sortType)
+    /// <param name="bFlag">Whether the order is the normal one, and not reversed.</param>
+    public void SortByType(bool bFlag, eSortType sortType)
     {
-        mSortFlag = isNormalOrder;
+        mSortFlag = bFlag;
         mSortType = sortType;
         if (sortType == eSortType.None)
             return;
-        List<LandresInfo> sorted = [.. Sort(mAllShowLandresList, sortType, isNormalOrder)];
+        List<LandresInfo> sorted = [.. Sort(mAllShowLandresList, sortType, bFlag)];
         mAllShowLandresList.Clear();
         mAllShowLandresList.AddRange(sorted);
-        isNormalNext[(int)sortType - 1] = !isNormalOrder;
-        mSortImages[(int)sortType - 1].Transform.LocalRotation = isNormalOrder
+        isNormalNext[(int)sortType - 1] = !bFlag;
+        mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag
             ? Quaternion.Identity
             : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
     }

@@ -206,12 +206,12 @@ public sealed partial class NobilityPanel : IPanel
     }
 
     /// <summary>Shows the player's honour, and prepares the offer of the next one.</summary>
-    public void SetCurrentHonourNobility(int honour)
+    public void SetCurrentHonourNobility(int HonourNobility)
     {
-        mHonour.text = GetRank(honour) is { NobilityID: >= NobilityNeeds.FirstHonour } row
+        mHonour.text = GetRank(HonourNobility) is { NobilityID: >= NobilityNeeds.FirstHonour } row
             ? API.Text.GetUIString(row.HonourName)
             : NoRankText;
-        var offer = GetRank(Math.Min(NobilityNeeds.NextHonour(mNobilityId, honour), NobilityNeeds.HighestRank));
+        var offer = GetRank(Math.Min(NobilityNeeds.NextHonour(mNobilityId, HonourNobility), NobilityNeeds.HighestRank));
         // The offered rank has changed, usually because the player has just received it, so close the old offer.
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
             mHonourNobilityUpgradeUI?.Close();
@@ -219,9 +219,9 @@ public sealed partial class NobilityPanel : IPanel
     }
 
     /// <summary>Shows the player's new rank, and selects the next one.</summary>
-    public void OnNobilityChange(int rank)
+    public void OnNobilityChange(int NobilityId)
     {
-        mSelectNobilityId = rank + 1;
+        mSelectNobilityId = NobilityId + 1;
         Refresh();
     }
 
