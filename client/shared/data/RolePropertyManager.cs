@@ -240,15 +240,8 @@ public sealed partial class RolePropertyManager
         ];
 
     /// <summary>Whether the main city is in wild land, in a world without old nations.</summary>
-    public bool NomadicFlag
-    {
-        get
-        {
-            var province = WorldMapManager.ProvinceAt(MainCityPos.x, MainCityPos.y);
-            if (Tables.Get<AncientCountrySerializer>() is not { } countries)
-                return false;
-            countries.GetLandType(province, out var landTypes);
-            return landTypes.Contains(LandType.NotOldNation_Wild);
-        }
-    }
+    public bool NomadicFlag =>
+        WorldRegionService
+            .GetLandTypes(WorldMapManager.ProvinceAt(MainCityPos.x, MainCityPos.y))
+            .Contains(LandType.NotOldNation_Wild);
 }

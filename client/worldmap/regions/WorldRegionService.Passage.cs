@@ -145,7 +145,8 @@ public sealed partial class WorldRegionService
             < Tables.Get<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra
         || Ruins.ContainsInAnyEra(province);
 
-    static List<LandType> GetLandTypes(int province)
+    /// <summary>Returns the types of a province's land, such as neutral or new land.</summary>
+    public static List<LandType> GetLandTypes(int province)
     {
         if (mAcSer is not { } nations)
             return [];
