@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Tutorials that tasks start, and older names. No row of the table TaskMain names a tutorial yet.
+// A second way to start tutorials, and older names.
 public sealed partial class GuideDataService
 {
     int mNewDrama => openingSteps;
@@ -44,25 +44,7 @@ public sealed partial class GuideDataService
             StartServerTutorial(bInitGuide);
         else if (id == 0 && !IsTutorialOff)
             Pause();
-        else if (id != 0 && API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE))
-        {
-            isOfTask = true;
-            BeginTutorial(id, finishedSteps: 0);
-        }
-    }
-
-    /// <summary>Starts the tutorial that a task names, unless the server has set another.</summary>
-    /// <returns>Whether the task names a tutorial.</returns>
-    public static bool ShowTutorialOf(TaskMainInfo task)
-    {
-        if (task.ClientGuideID == 0)
-            return false;
-        if (
-            API.DataService.Running<GuideDataService>() is { } guide
-            && !guide.HasGuide()
-            && guide.mGuideID != task.ClientGuideID
-        )
-            guide.ShowGuide(task.ClientGuideID, bInitGuide: false);
-        return true;
+        else if (id != 0)
+            StartTaskTutorial(id);
     }
 }

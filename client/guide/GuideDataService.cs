@@ -157,6 +157,31 @@ public sealed partial class GuideDataService : BaseService
         BeginTutorial(Role.GuideID, finishedSteps: skipsOpening ? openingSteps : 0);
     }
 
+    /// <summary>
+    /// Starts the tutorial that a task names, unless the server has set another. The table TaskMain names none yet.
+    /// </summary>
+    /// <returns>Whether the task names a tutorial.</returns>
+    public static bool ShowTutorialOf(TaskMainInfo task)
+    {
+        if (task.ClientGuideID == 0)
+            return false;
+        if (
+            API.DataService.Running<GuideDataService>() is { } guide
+            && !guide.HasGuide()
+            && guide.mGuideID != task.ClientGuideID
+        )
+            guide.StartTaskTutorial(task.ClientGuideID);
+        return true;
+    }
+
+    void StartTaskTutorial(int id)
+    {
+        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE))
+            return;
+        isOfTask = true;
+        BeginTutorial(id, finishedSteps: 0);
+    }
+
     void BeginTutorial(int id, int finishedSteps)
     {
         if (API.UIService.StateRunning<TaskPanelService>())
