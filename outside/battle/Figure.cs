@@ -1,28 +1,5 @@
 namespace Outside.Battle;
 
-/// <summary>What a figure does, with the numbers of <see cref="IBattleLibrary.NativeGetActorState"/>.</summary>
-enum FigureState
-{
-    None = -1,
-    Idle,
-    Move,
-    Attack,
-    MoveAttack,
-    Dead,
-    Dizzy,
-    Immobilised,
-}
-
-/// <summary>
-/// How a figure attacked last, with the numbers of <see cref="IBattleLibrary.NativeGetActorAttackType"/>.
-/// </summary>
-enum AttackKind
-{
-    None = -1,
-    Remote,
-    Melee,
-}
-
 /// <summary>A visible figure of a team, which stands for some of its soldiers.</summary>
 sealed class Figure
 {

@@ -22,6 +22,7 @@ public delegate void BattlePrint(int level, string text);
 /// <summary>
 /// Receives what a team or a figure does. The parts of <paramref name="parameters"/> are separated by "|".
 /// </summary>
+/// <param name="id">The number of the <see cref="TeamMessage"/> or <see cref="FigureMessage"/>.</param>
 public delegate void BattleMessage(int id, long handle, string? parameters);
 public delegate void BattleMessageOfTwo(int id, long source, long target, string? parameters);
 
@@ -120,13 +121,10 @@ public interface IBattleLibrary
     bool NativeGetActorPos(long actor, ref ActorPos position);
     bool NativeGetActorVelocity(long actor, ref ActorPos velocity);
 
-    /// <summary>
-    /// Returns what the figure does: 0 stands, 1 moves, 2 attacks, 3 attacks while moving, 4 is dead, 5 is dizzy, 6
-    /// can't move. -1 without such a figure.
-    /// </summary>
+    /// <summary>Returns the number of the figure's <see cref="FigureState"/>.</summary>
     int NativeGetActorState(long actor);
 
-    /// <summary>Returns how the figure attacked last: 0 from a distance, 1 hand to hand, -1 not yet.</summary>
+    /// <summary>Returns the number of the figure's <see cref="AttackKind"/>.</summary>
     int NativeGetActorAttackType(long actor);
     long NativeGetActorTarget(long actor);
     int NativeGetActorAttackSpeedPercent(long actor);
@@ -148,10 +146,7 @@ public interface IBattleLibrary
     int NativeGetArmyTypeByTeam(long team);
     int NativeGetArmyPos(long team);
 
-    /// <summary>
-    /// Returns what the team does. The game's own library uses 0 for marching, 2 for waiting, 5 for free movement and
-    /// -1 for a team without soldiers.
-    /// </summary>
+    /// <summary>Returns the number of the team's <see cref="TeamState"/>.</summary>
     int NativeGetTeamState(long team);
     bool NativeGetTeamPos(long team, ref ActorPos position);
     int NativeGetTeamSoldierCount(long team);

@@ -1,7 +1,7 @@
 namespace Outside.Battle;
 
 /// <summary>The messages about a team. README.md in this folder says when they are sent.</summary>
-enum TeamMessage
+public enum TeamMessage
 {
     Create,
     Destroy,
@@ -14,7 +14,7 @@ enum TeamMessage
 }
 
 /// <summary>The messages about one or two figures. README.md in this folder says when they are sent.</summary>
-enum FigureMessage
+public enum FigureMessage
 {
     Create,
     Destroy,
@@ -33,7 +33,7 @@ enum FigureMessage
 }
 
 /// <summary>The event that the message <see cref="FigureMessage.Effect"/> is about.</summary>
-enum PairEffect
+public enum PairEffect
 {
     /// <summary>The source has missed the target.</summary>
     Dodge,

@@ -6,23 +6,6 @@ enum Side
     Defense,
 }
 
-/// <summary>
-/// What a team does, with the numbers of <see cref="IBattleLibrary.NativeGetTeamState"/>. This library only uses some
-/// of them.
-/// </summary>
-enum TeamState
-{
-    None = -1,
-    March,
-    CoverMarch,
-    Standby,
-    TakeCover,
-    MarchToTarget,
-    FreeMove,
-    WaitForTarget,
-    Avoid,
-}
-
 /// <summary>A hero in a battle, with their soldiers.</summary>
 sealed class Team
 {

@@ -1,3 +1,5 @@
+using Outside.Battle;
+
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
@@ -6,29 +8,29 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public sealed class Actor(long handle)
 {
-    /// <summary>The current activity of a figure, with the numbers of the battle library.</summary>
+    /// <summary>The current activity of a figure, as the battle library reports it.</summary>
     public enum ActorBaseState
     {
-        ACTOR_BASE_STATE_NONE = -1,
+        ACTOR_BASE_STATE_NONE = (int)FigureState.None,
 
         /// <summary>The figure stands still.</summary>
-        ACTOR_BASE_STATE_IDLE,
-        ACTOR_BASE_STATE_MOVE,
-        ACTOR_BASE_STATE_ATTACK,
+        ACTOR_BASE_STATE_IDLE = (int)FigureState.Idle,
+        ACTOR_BASE_STATE_MOVE = (int)FigureState.Move,
+        ACTOR_BASE_STATE_ATTACK = (int)FigureState.Attack,
 
         /// <summary>The figure attacks while it moves.</summary>
-        ACTOR_BASE_STATE_MOVE_ATTACK,
-        ACTOR_BASE_STATE_DEAD,
+        ACTOR_BASE_STATE_MOVE_ATTACK = (int)FigureState.MoveAttack,
+        ACTOR_BASE_STATE_DEAD = (int)FigureState.Dead,
 
         /// <summary>The figure is stunned.</summary>
-        ACTOR_BASE_STATE_DIZZY,
+        ACTOR_BASE_STATE_DIZZY = (int)FigureState.Dizzy,
 
         /// <summary>The figure can't move.</summary>
-        ACTOR_BASE_STATE_IMMOBILIZE,
+        ACTOR_BASE_STATE_IMMOBILIZE = (int)FigureState.Immobilised,
     }
 
     /// <summary>The battle library's number for an attack from a distance.</summary>
-    public const int RemoteAttack = 0;
+    public const int RemoteAttack = (int)AttackKind.Remote;
 
     // Kinds of figures that are drawn as one machine, not as several soldiers.
     const int Catapult = 10;

@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.Scene.Fight.Phase;
+using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
@@ -8,49 +9,49 @@ public sealed partial class Battle
     /// <summary>The numbers of the battle library's messages about a team.</summary>
     public enum TEAM_MESSAGE_TYPE
     {
-        BATTLE_TEAM_CREATE = 0,
-        BATTLE_TEAM_DESTROY = 1,
+        BATTLE_TEAM_CREATE = (int)TeamMessage.Create,
+        BATTLE_TEAM_DESTROY = (int)TeamMessage.Destroy,
 
         /// <summary>The team has begun to do something else, such as marching.</summary>
-        BATTLE_TEAM_STATE = 2,
-        BATTLE_TEAM_USE_SKILL = 3,
-        BATTLE_TEAM_ADD_BUFF = 4,
+        BATTLE_TEAM_STATE = (int)TeamMessage.State,
+        BATTLE_TEAM_USE_SKILL = (int)TeamMessage.UseSkill,
+        BATTLE_TEAM_ADD_BUFF = (int)TeamMessage.AddBuff,
 
         /// <summary>A buff of the team has taken effect.</summary>
-        BATTLE_TEAM_EXCUTE_BUFF = 5,
-        BATTLE_TEAM_REMOVE_BUFF = 6,
-        BATTLE_TEAM_DEAD = 7,
+        BATTLE_TEAM_EXCUTE_BUFF = (int)TeamMessage.ExecuteBuff,
+        BATTLE_TEAM_REMOVE_BUFF = (int)TeamMessage.RemoveBuff,
+        BATTLE_TEAM_DEAD = (int)TeamMessage.Dead,
     }
 
     /// <summary>The numbers of the battle library's messages about a figure.</summary>
     public enum ACTOR_MESSAGE_TYPE
     {
-        BATTLE_ACTOR_CREATE = 0,
-        BATTLE_ACTOR_DESTROY = 1,
+        BATTLE_ACTOR_CREATE = (int)FigureMessage.Create,
+        BATTLE_ACTOR_DESTROY = (int)FigureMessage.Destroy,
 
         /// <summary>
         /// The figure has begun to do something else, such as attacking. The battle library doesn't report this yet.
         /// </summary>
-        BATTLE_ACTOR_STATE = 2,
+        BATTLE_ACTOR_STATE = (int)FigureMessage.State,
 
         /// <summary>An attack has missed or was a critical hit, or soldiers have come back.</summary>
-        BATTLE_ACTOR_EFFECT = 3,
-        BATTLE_ACTOR_USE_SKILL = 4,
-        BATTLE_ACTOR_ADD_BUFF = 5,
+        BATTLE_ACTOR_EFFECT = (int)FigureMessage.Effect,
+        BATTLE_ACTOR_USE_SKILL = (int)FigureMessage.UseSkill,
+        BATTLE_ACTOR_ADD_BUFF = (int)FigureMessage.AddBuff,
 
         /// <summary>A buff of the figure has taken effect. The battle library doesn't report this yet.</summary>
-        BATTLE_ACTOR_EXCUTE_BUFF = 6,
-        BATTLE_ACTOR_REMOVE_BUFF = 7,
-        BATTLE_ACTOR_SWITCH_TARGET = 8,
-        BATTLE_ACTOR_DEAD = 9,
-        BATTLE_ACTOR_REVIVE = 10,
-        BATTLE_ACTOR_ATTACK = 11,
+        BATTLE_ACTOR_EXCUTE_BUFF = (int)FigureMessage.ExecuteBuff,
+        BATTLE_ACTOR_REMOVE_BUFF = (int)FigureMessage.RemoveBuff,
+        BATTLE_ACTOR_SWITCH_TARGET = (int)FigureMessage.SwitchTarget,
+        BATTLE_ACTOR_DEAD = (int)FigureMessage.Dead,
+        BATTLE_ACTOR_REVIVE = (int)FigureMessage.Revive,
+        BATTLE_ACTOR_ATTACK = (int)FigureMessage.Attack,
 
         /// <summary>The figure has changed between the ground and the air.</summary>
-        BATTLE_ACTOR_CHANGE_LAYER = 12,
+        BATTLE_ACTOR_CHANGE_LAYER = (int)FigureMessage.ChangeLayer,
 
         /// <summary>The figure has turned into another one.</summary>
-        BATTLE_ACTOR_TRANSFORM = 13,
+        BATTLE_ACTOR_TRANSFORM = (int)FigureMessage.Transform,
     }
 
     const string ChargeParameter = "1";

@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.Scene.Fight;
+using Outside.Battle;
 
 namespace Ordovan.GameLogic.UI;
 
@@ -6,13 +7,13 @@ namespace Ordovan.GameLogic.UI;
 public enum FightMark
 {
     /// <summary>An attack has missed.</summary>
-    Dodge,
+    Dodge = (int)PairEffect.Dodge,
 
     /// <summary>An attack was a critical hit.</summary>
-    Crit,
+    Crit = (int)PairEffect.Critical,
 
     /// <summary>A team has got back some of its soldiers.</summary>
-    Treatment,
+    Treatment = (int)PairEffect.Healing,
 
     /// <summary>The number of soldiers that a team has lost.</summary>
     Hurt,

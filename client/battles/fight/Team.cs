@@ -1,3 +1,4 @@
+using Outside.Battle;
 using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.Fight;
@@ -65,31 +66,31 @@ public sealed partial class Team : EventDispatcher
     public enum State
     {
         /// <summary>The team has no soldiers left.</summary>
-        TS_TYPE_NONE = -1,
+        TS_TYPE_NONE = (int)TeamState.None,
 
         /// <summary>The team marches towards the enemy.</summary>
-        TS_TYPE_MARCH,
+        TS_TYPE_MARCH = (int)TeamState.March,
 
         /// <summary>The team marches under cover. The battle library doesn't report this yet.</summary>
-        TS_TYPE_COVER_MARCH,
+        TS_TYPE_COVER_MARCH = (int)TeamState.CoverMarch,
 
         /// <summary>The team waits for its turn to start.</summary>
-        TS_TYPE_STANDBY,
+        TS_TYPE_STANDBY = (int)TeamState.Standby,
 
         /// <summary>The team stands under cover. The battle library doesn't report this yet.</summary>
-        TS_TYPE_TAKE_COVER,
+        TS_TYPE_TAKE_COVER = (int)TeamState.TakeCover,
 
         /// <summary>The team marches to a target. The battle library doesn't report this yet.</summary>
-        TS_TYPE_MARCH_TARGET,
+        TS_TYPE_MARCH_TARGET = (int)TeamState.MarchToTarget,
 
         /// <summary>The team has been in a fight, and now looks for enemies by itself.</summary>
-        TS_TYPE_FREE_MOVE,
+        TS_TYPE_FREE_MOVE = (int)TeamState.FreeMove,
 
         /// <summary>Not in use: the team waits for an enemy to attack.</summary>
-        TS_TYPE_WAIT_TARGET,
+        TS_TYPE_WAIT_TARGET = (int)TeamState.WaitForTarget,
 
         /// <summary>Not in use: the team avoids its enemies.</summary>
-        TS_TYPE_AVOID,
+        TS_TYPE_AVOID = (int)TeamState.Avoid,
     }
 
     /// <summary>Whether the team is taking cover. Its soldiers and its flag are half transparent then.</summary>
