@@ -144,6 +144,29 @@ public sealed class ArmyWorkTests : PlayerTest
         );
 
         // An attacker who didn't win waits on the field for the next fight, so the watching army must stay there, too.
+        LetBertAttack(watched);
+        server.PassTime(2 * Minute);
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status());
+    }
+
+    [Fact]
+    public void An_army_ordered_to_the_edge_of_a_city_watches_the_whole_city()
+    {
+        TestClient.Settled(server, "Bert").Dispose();
+        TestClient.Settled(server, "Cleo").Dispose();
+        var (x, y) = Ask(() =>
+        {
+            server.FoundAlliance("Owls", "Cleo", "Anna");
+            return Cities.HomeOf(server.Player("Cleo"))!.Value;
+        });
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, (x + 1, y)));
+        LetBertAttack((x, y));
+        server.PassTime(2);
+        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH, Status());
+    }
+
+    /// <summary>Places an army of Bert's that waits there for its next fight.</summary>
+    void LetBertAttack((int X, int Y) place) =>
         Ask(() =>
             server
                 .Player("Bert")
@@ -151,16 +174,13 @@ public sealed class ArmyWorkTests : PlayerTest
                     new()
                     {
                         ArmyUid = "A2",
-                        X = watched.X,
-                        Y = watched.Y,
+                        X = place.X,
+                        Y = place.Y,
                         Purpose = MarchType.PURPOSE_TYPE_FIGHT,
                         EndTime = long.MaxValue,
                     }
                 )
         );
-        server.PassTime(2 * Minute);
-        Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status());
-    }
 
     [Fact]
     public void A_watch_ends_when_it_is_cancelled_or_the_field_changes_hands()

@@ -75,7 +75,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
             refusal = server.Rules.Feature<FleetFeature>().SetSail(session.Me, army, target);
         else if (StandingOrderKind.Of(purpose) is { } standingOrder)
-            refusal = server.Rules.Feature<StandingOrderFeature>().Begin(session.Me, army, standingOrder, target);
+            refusal = server
+                .Rules.Feature<StandingOrderFeature>()
+                .Begin(session.Me, army, standingOrder, MiddleOf(target));
         else
             refusal = SendOut(session.Me, army, new(purpose, target, order.Rounds));
         if (refusal is not null)

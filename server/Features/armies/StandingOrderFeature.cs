@@ -54,6 +54,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
     /// Gives an army a standing order. An army that is to fight sets out immediately. One that is to defend a place
     /// waits until the place is attacked.
     /// </summary>
+    /// <param name="place">Where the marches end, which is the middle of a city or fort.</param>
     /// <returns>The reason why the army can't follow the order, as a text key, or null if it can.</returns>
     public string? Begin(Player player, Army army, StandingOrderKind kind, (int X, int Y) place)
     {
