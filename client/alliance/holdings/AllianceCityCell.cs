@@ -52,12 +52,8 @@ public sealed class AllianceCityCell : ScrollCellBase
         });
         mDelete.Clicked.Add(() =>
         {
-            if (mCityInfo is not { } city)
-                return;
-            // "Tear this building down? It goes at once, with everything in its stores."
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceFortInfoPanel8"), MessageBoxType.OK_CANCEL, _ =>
-                Raise(AllianceCityPanel.ON_CLICK_DELETE, city.CoordX, city.CorrdY)
-            );
+            if (mCityInfo is { } city)
+                Raise(AllianceCityPanel.ON_CLICK_DELETE, city.CoordX, city.CorrdY);
         });
     }
 

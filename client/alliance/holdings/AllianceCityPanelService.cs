@@ -7,7 +7,7 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
 {
     protected override void OnStart(VarStore? varStore)
     {
-        // A building may have been built, upgraded or demolished.
+        // A building may have been built, upgraded or pulled down.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FORT, static () =>
             API.UIService.Running<AlliancePanelService>()?.QueryCityInfo()
         );
@@ -19,11 +19,8 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
     {
         panel.On<int, int>(AllianceCityPanel.ON_CLICK_MAINPOS, static (x, y) => API.GoToTools.GoToTile(x, y));
         panel.On<int, int>(AllianceCityPanel.ON_CLICK_DELETE, static (x, y) =>
-        {
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = x, Y = y });
-            // Reload the list, because the server decides whether the building is gone.
-            API.UIService.Running<AlliancePanelService>()?.QueryCityInfo();
-        });
+            RedeployPanelService.AskToPullDownFort(new(x, y))
+        );
     }
 
     protected override void OnShown(AllianceCityPanel panel)

@@ -97,11 +97,11 @@ public sealed partial class RedeployPanelService
 
     // ---------- buildings
 
-    static void AskToPullDownFort(IntVector2 place) =>
-        SingleRequest.Ask(
+    internal static void AskToPullDownFort(IntVector2 place) =>
+        API.CommonUI.ShowMsgBox(
             API.Text.GetUIString("AllianceFortInfoPanel8"), // "Tear this building down? It goes at once, with…"
-            () => true,
-            () => Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place)
+            MessageBoxType.OK_CANCEL,
+            _ => Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place)
         );
 
     static void AskToPullDownEstate(IntVector2 place) =>

@@ -188,7 +188,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         if (alliance.Level < level.GuildLevelLimit)
             session.Refuse(FortRules.NeedsAllianceLevel, level.GuildLevelLimit);
         else if (level.FirstEra > Eras.Now(session.World))
-            session.Refuse("Fort_Era");
+            session.Refuse(FortRules.NeedsLaterEra);
         else if (alliance.Orders < level.Orders)
             session.Refuse(OrderStock.TooSmall);
         else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Amount))
@@ -266,6 +266,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         var place = Forts.PlaceOf(fort);
         var alliance = Forts.AllianceOf(server.World, fort);
         server.World.Remove(fort);
+        // MapFeature only tells players who see the place. Members can have windows open that show the fort anyway.
         foreach (var member in alliance is null ? [] : Alliances.OnlineMembersOf(server, alliance))
             member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, new MapPoint { X = place.X, Y = place.Y });
         OnWorkChanged(fort);

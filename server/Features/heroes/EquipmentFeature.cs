@@ -68,7 +68,7 @@ sealed class EquipmentFeature : IFeature
         var recipe = GameTables.Get<EquItemCompriseConfig>().Find(id);
         if (recipe is null || recipe.Era <= Eras.Now(session.World))
             return recipe;
-        session.Refuse("Fort_Era"); // "The realm has to reach a later era first."
+        session.Refuse(FortRules.NeedsLaterEra);
         return null;
     }
 
