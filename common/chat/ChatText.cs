@@ -16,6 +16,7 @@ public static partial class ChatText
     public const char Mark = '\u0003';
 
     // The beginnings of messages that share a battle, a place or a hero. See SharedReport, SharedPlace and SharedHero.
+    // If the place is a bookmark, plain text follows instead, because the player has chosen its name.
     public const string BattleHead = "\u0003BattleHead_";
     public const string SharePosition = "\u0003SharePosition_";
     public const string ShareHero = "\u0003ShareHero_";

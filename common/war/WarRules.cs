@@ -19,7 +19,8 @@ public static class WarRules
     /// <param name="attackerRank">The rank of the alliance that declares the war.</param>
     public static bool CanBeEnemy(int rank, int attackerRank) => rank >= attackerRank;
 
-    /// <summary>Returns whether no other alliance can take a famous city, as in worlds with camps.</summary>
+    /// <summary>Returns whether no other alliance can take a famous city.</summary>
     /// <param name="isHeld">Whether an alliance holds the city.</param>
+    /// <param name="hasCamps">Whether the players of this world belong to two camps, which fight each other.</param>
     public static bool IsKeptForever(bool isHeld, bool hasCamps) => isHeld && hasCamps;
 }

@@ -25,6 +25,9 @@ public sealed class SaveArmyPanel : IPanel
     [Child("UI/DeleteArmyToogle/Toggle")]
     CToggle mDeleteArmy = null!;
 
+    /// <summary>
+    /// The switch that keeps the window open after loading an army, so that the player can load several.
+    /// </summary>
     [Child("UI/BatchLoadArmyToogle")]
     SceneObject mBatch = null!;
 

@@ -216,6 +216,7 @@ public sealed class BuildUnit : BaseBuildUint
             OnReset();
     }
 
+    /// <summary>Tells open windows whether the building is free, being upgraded or recruiting.</summary>
     void UpdateFree()
     {
         if (Free)
