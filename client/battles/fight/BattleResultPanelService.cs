@@ -21,4 +21,9 @@ public sealed partial class BattleResultPanelService : WindowService<BattleResul
         API.Event.Send(EventDefine.Fight_Result_Close);
         API.SceneService.Running<FightSceneService>()?.ShowReportsOrLeave();
     }
+
+    // ---------- not in use
+
+    /// <summary>Doesn't restart the window, because a battle that is played back doesn't need the server.</summary>
+    public override bool Reset() => true;
 }

@@ -49,4 +49,9 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
     public void Replay(BattleReportUnit? report) => Shown?.Reset(report);
 
     public void ShowResult() => Shown?.ShowResult();
+
+    // ---------- not in use
+
+    /// <summary>Doesn't restart the window, because a battle that is played back doesn't need the server.</summary>
+    public override bool Reset() => true;
 }

@@ -77,6 +77,8 @@ public sealed partial class NetLoginConnect
 
         API.RedPoint.Reset();
         API.DataService.OpenEntryService();
+        // The buffs start after the data services, as at the first entry.
+        API.Buff.Init();
         API.Chat.Init();
         API.Chat.Connect();
 
