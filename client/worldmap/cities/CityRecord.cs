@@ -31,7 +31,7 @@ public sealed class City : IRecordRow, IOwnCity
     public string strUID { get; set; } = "";
     public string strName { get; set; } = "";
 
-    /// <summary>The server time at which the player loses the city because they have given it up, or 0.</summary>
+    /// <summary>Always 0, because only outposts can be given up.</summary>
     public long Abandon { get; set; }
 
     public int Level { get; set; }

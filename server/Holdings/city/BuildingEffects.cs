@@ -132,13 +132,12 @@ public static class BuildingEffects
 
     /// <summary>Returns by how much the watchtower makes the walls stronger, in percent.</summary>
     public static int WatchtowerBonus(MapCity city) =>
-        In(city, BUILD_TYPE_BARTIZAN, BuildingKinds.Table("TowerDetail", IsBranch(city)))?.Int("TowerDes") ?? 0;
+        In(city, BUILD_TYPE_BARTIZAN, BuildingKinds.Table("TowerDetail", Cities.IsFurtherCity(city)))?.Int("TowerDes")
+        ?? 0;
 
     /// <summary>Returns how many of the attackers fall into the city's traps, in percent.</summary>
     public static int TrappedPercent(MapCity city) =>
-        In(city, BUILD_TYPE_TRAP, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
-
-    static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.CityUid != lord.Role.MainCityUID;
+        In(city, BUILD_TYPE_TRAP, BuildingKinds.Table("TrapDetail", Cities.IsFurtherCity(city)))?.Int("TrapDes") ?? 0;
 
     static PlainRow? In(MapCity city, BuildType building, string table) =>
         city.HasBuildings && city.Owner!.City(city.State!.CityUid) is { } home ? In(home, building, table) : null;
