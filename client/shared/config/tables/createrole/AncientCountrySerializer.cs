@@ -24,16 +24,18 @@ public sealed partial class AncientCountrySerializer : XmlSerializer, ITableFile
 
     internal override void OnEmptyFile() => mDic = [];
 
-    public AncientCountryInfo? GetInfoByRegion(int province) => mDic?.GetValueOrDefault(province);
+    /// <param name="region">The id of the province.</param>
+    public AncientCountryInfo? GetInfoByRegion(int region) => mDic?.GetValueOrDefault(region);
 
     /// <summary>
     /// Returns the types of a province's land, such as neutral or new land. They depend on the player and on the
     /// features that the server has switched on.
     /// </summary>
+    /// <param name="supRegionId">The id of the province.</param>
     /// <returns>The nations of the province, or null if the table doesn't contain it.</returns>
-    public AncientCountryInfo? GetLandType(int province, out List<LandType> landType)
+    public AncientCountryInfo? GetLandType(int supRegionId, out List<LandType> landType)
     {
-        var nations = GetInfoByRegion(province);
+        var nations = GetInfoByRegion(supRegionId);
         landType = nations is null
             ? []
             : LandTypes.Of(
