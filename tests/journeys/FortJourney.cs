@@ -83,7 +83,7 @@ public sealed class FortJourney : ServerJourney
     }
 
     [Fact]
-    public void An_officer_starts_the_effect_of_a_war_fort()
+    public void An_officer_starts_the_effect_of_a_war_fort_and_pulls_it_down()
     {
         using var bert = FoundAlliance();
         var home = API.Role.MainCityPos;
@@ -107,6 +107,16 @@ public sealed class FortJourney : ServerJourney
                 ),
             "The effect did not begin"
         );
+
+        API.UIService.Close<WarFortSelPanelService>();
+        API.DataService.Running<AllianceService>()!.OpenWindow();
+        Player.Until("AlliancePanel/Main");
+        API.UIService.Open<AllianceCityPanelService>();
+        Player.Until("AllianceCityCell/BtnDelete");
+        Player.Tap("AllianceCityCell/BtnDelete");
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => SceneView.Find("AllianceCityCell") is null, "The list still shows the fort");
     }
 
     [Fact]
