@@ -51,7 +51,7 @@ public sealed class WonderJourney : ServerJourney
         API.UIService.Open<AllianceCityPanelService>();
         Player.Until("AllianceCityCell");
         Picture("nation-gold-list");
-        // A yard is land that an alliance holds, and no building. So the window offers no way to raise it or to tear it
+        // A yard is land that an alliance holds, and no building. So the window offers no way to raise it or to pull it
         // down.
         var holdings = CellsOf<AllianceCityCell>("AllianceCityPanel/CityList/Scroll");
         Assert.Equal(3, holdings.Length);
