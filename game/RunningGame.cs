@@ -86,7 +86,10 @@ public sealed class RunningGame : IDisposable
         KitOwner.StartAddressId = options.AddressId;
     }
 
-    /// <summary>Shows in the window's title how many pictures and other files are still being built.</summary>
+    /// <summary>
+    /// Shows in the window's title how many pictures and other files are still being built, but not before the client's
+    /// texts are loaded.
+    /// </summary>
     void ShowMissingFiles(int count) =>
         window!.SetTitle(
             count == 0 || !AreTextsLoaded ? Title : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", count)}"

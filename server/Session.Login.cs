@@ -13,7 +13,7 @@ public sealed partial class Session
     const int BeatSeconds = 10;
     const int CheckSeconds = 30;
 
-    /// <summary>Milliseconds by which the answer to a login takes longer after each failure.</summary>
+    /// <summary>The delay of the answer to a failed login, in milliseconds for each earlier failure.</summary>
     const int PauseAfterFailure = 200;
 
     const int MaxFailures = 10;

@@ -32,7 +32,7 @@ sealed class WebFiles(
 
     readonly Rankings rankings = new(server);
 
-    /// <summary>The patch files that are in memory, by their paths.</summary>
+    /// <summary>The patch files that may still be in memory, by their paths.</summary>
     readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> cache = [];
 
     public HttpAnswer Answer(HttpRequest request)

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The buttons that lead from one window to the others: the rewards for the size of armies and for the hero challenge,
-/// and the tasks for the first seven days or for later.
+/// The buttons for changing between these windows: the rewards for the size of armies and for the hero challenge, and
+/// the tasks for the player's first days or for later.
 /// </summary>
 public sealed class RewardTabs
 {

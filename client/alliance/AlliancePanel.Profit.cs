@@ -61,7 +61,7 @@ public sealed partial class AlliancePanel
         if (cityList.Count == 0)
             rows.Add(new(API.Text.GetUIString("UIAlliance_GainFrom")));
         mProfitScroll.Fill(rows);
-        // Gold mines are counted by the taxes that they yield.
+        // Gold mines that yield no taxes don't count.
         var goldMines = cityList
             .Where(static holding => holding is { isBuilding: false, Type: GreatPlaces.Gold })
             .SelectMany(GetGains)

@@ -127,7 +127,7 @@ public sealed partial class BattleArenaDataService : BaseService
 
     // ---------- answers
 
-    /// <summary>Registers what happens on each answer about the arena.</summary>
+    /// <summary>Registers what happens on each answer about the arena, except those about reports.</summary>
     void OnArenaChallengeCustom()
     {
         Receive(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static _ =>

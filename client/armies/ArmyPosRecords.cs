@@ -118,7 +118,9 @@ public class ArmyPosBase
     /// <summary>The tiles from which the army is removed.</summary>
     public string removeOnGrids { get; set; } = "";
 
-    /// <summary>The server time at which the army arrived on the tile.</summary>
+    /// <summary>
+    /// The server time at which the army reached the tile, or the last known point before it; 0 if neither is known.
+    /// </summary>
     public long lFromTime { get; set; }
 }
 

@@ -56,12 +56,12 @@ public abstract class ArmyChallengeData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>The result of the challenge.</summary>
+    /// <summary>Always 0.</summary>
     public int ChallengeResult { get; set; }
 
-    /// <summary>The number of the challenge's tasks.</summary>
+    /// <summary>Always 0.</summary>
     public int ChallengeTaskCount { get; set; }
 
-    /// <summary>The kind of city that the army comes from.</summary>
+    /// <summary>Always 0.</summary>
     public int CityType { get; set; }
 }

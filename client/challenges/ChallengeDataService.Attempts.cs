@@ -63,7 +63,9 @@ public sealed partial class ChallengeDataService
         }
     }
 
-    /// <summary>Opens the window of a challenge that consists of stages.</summary>
+    /// <summary>
+    /// Opens the window of a challenge that consists of stages, or tells the player that they have no tries left today.
+    /// </summary>
     void OpenStagedChallenge(ChallengeType challenge)
     {
         if (GetChallengeData(challenge) is not { } state)
@@ -170,8 +172,8 @@ public sealed partial class ChallengeDataService
     /// </summary>
     /// <param name="order">CS_CHALLENGE_MSG_CHALLENGE sends an army from its city. CS_CHALLENGE_MSG_CHALLENGE_TWO does
     /// too, but lets an army that has just fought go on to the next fight without walking there again.</param>
-    /// <param name="cityUID">If it is empty, the order contains the city that the player is looking at, or otherwise the
-    /// army's own city.</param>
+    /// <param name="cityUID">If it is empty, the order contains the city that the player is looking at, or otherwise
+    /// the army's home.</param>
     public bool TryChallenge(string armyUID, ChallengeType challenge, CS_CHALLENGE_MSG order, string cityUID)
     {
         if (armyUID.Length == 0)
@@ -199,7 +201,7 @@ public sealed partial class ChallengeDataService
     public bool TrySkipChallenge(ChallengeType challenge) =>
         Helper.Net.Send(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, challenge);
 
-    /// <summary>Returns the id of the army's city, or null if the army doesn't exist.</summary>
+    /// <summary>Returns the id of the city or fort where the army lives, or null if the army doesn't exist.</summary>
     static string? GetCityOfArmy(string army) =>
         API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID;
 

@@ -81,7 +81,7 @@ public sealed class PersonalBuildPanel : IPanel
         var tabs = API.Text.GetGameConfigString("PersonalBuildToggleType");
         foreach (var (type, key) in API.StringHelper.SplitDictToIntStr(tabs, ';', ':'))
         {
-            // On fields, the player can only build farms and mines. On other land, they can build everything else.
+            // Where farms, mines and the like are possible, show only their tab. Elsewhere, show all other tabs.
             var isFieldsTab = type == FieldsTab;
             if (isFieldsTab != isField)
                 continue;

@@ -68,10 +68,10 @@ public sealed class PersonalBuildRecordData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>1 if the building is on fire.</summary>
+    /// <summary>Whether the building is on fire. Always 0.</summary>
     public int ShowFireEffect { get; set; }
 
-    /// <summary>The server time at which the building will be demolished, despite the name.</summary>
+    /// <summary>The time of a demolition, despite the name. Always 0.</summary>
     public long PersonalBuildingRec { get; set; }
 }
 

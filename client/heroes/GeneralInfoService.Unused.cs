@@ -5,10 +5,10 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class GeneralInfoService
 {
-    /// <summary>The number that stands for a letter of the pub.</summary>
+    /// <summary>The id of a letter that invites guests to the pub.</summary>
     public const int PUBRECRUIT_CARD_PACK = 1;
 
-    /// <summary>The player's card history at the time of the last check.</summary>
+    /// <summary>An earlier state of the player's card history, or null if none was recorded.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
 
     public List<General> GetHeros() => [.. Owned.Order(Comparer<General>.Create(Instance.SortHeroColor))];

@@ -130,8 +130,8 @@ public sealed partial class HeroManager
     }
 
     /// <summary>
-    /// Returns the player's hero for whom a card is, also in a later form: an evolved hero still gets stars from the
-    /// card of the old form.
+    /// Returns the player's hero for whom a card is, or null if they don't have the hero. The hero can be in a later
+    /// form than on the card, because evolved heroes still get stars from the cards of their old form.
     /// </summary>
     static General? FindOwnedHeroOfSuit(HeroInfo card, GeneralInfoService owned) =>
         owned.GetGeneralByID(FindHeroOfSuit(card.CharacterSuitID)?.ID);

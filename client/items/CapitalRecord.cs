@@ -18,10 +18,10 @@ public sealed class CapitalData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>The largest amount that the player can have.</summary>
+    /// <summary>The largest amount that the player can have. Always 0, because there is no limit.</summary>
     public long MaxCaptital { get; set; }
 
-    /// <summary>The name of the currency.</summary>
+    /// <summary>The name of the currency. Always empty.</summary>
     public string CapitalName { get; set; } = "";
 }
 

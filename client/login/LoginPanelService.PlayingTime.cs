@@ -81,7 +81,7 @@ public sealed partial class LoginPanelService
 
     /// <summary>
     /// Returns why the account isn't allowed to play now. Null means that it is allowed, and an empty text that the
-    /// service gives no reason.
+    /// reason is unknown.
     /// </summary>
     /// <param name="state">Whether the account may play, as a code of the account service, like the other two.</param>
     /// <param name="identity">How far the player has proved their identity.</param>

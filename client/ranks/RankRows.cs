@@ -107,7 +107,7 @@ public sealed class PersonalRankInfoBase
 
     // ---------- not in use
 
-    /// <summary>The number of the player's cities.</summary>
+    /// <summary>The number of the player's cities. In <see cref="Own"/>, outposts are included.</summary>
     public int nPlayerCityCounts { get; set; }
 }
 

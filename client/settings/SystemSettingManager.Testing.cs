@@ -3,13 +3,16 @@ namespace Ordovan.GameLogic.Manager;
 // Switches that aren't saved. The developers' console and some windows change them.
 public sealed partial class SystemSettingManager
 {
-    /// <summary>Whether the player can choose the content of every package.</summary>
+    /// <summary>
+    /// Whether the window for choosing an item's content opens for every item. The server still ignores the choice if
+    /// the item doesn't offer one.
+    /// </summary>
     public bool GM_CanSelect;
 
-    /// <summary>Whether the main screen has the size for phones.</summary>
+    /// <summary>Whether the main screen has the size for phones on computers, too.</summary>
     public bool ForceMainPanelToPhoneMode;
 
-    /// <summary>Whether the heroes' numbers are shown after their names.</summary>
+    /// <summary>Whether the cards of heroes and items show their objIndex after the name.</summary>
     public bool ShowObjIndex;
 
     /// <summary>Whether armies set out without a confirmation. Transports and training still need one.</summary>

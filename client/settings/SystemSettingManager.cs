@@ -155,7 +155,7 @@ public sealed partial class SystemSettingManager
         set => chatLevelLimitOn.Set(value);
     }
 
-    /// <summary>Whether the main screen has the button for the game's community.</summary>
+    /// <summary>Whether the player wants the button for the game's community on the main screen.</summary>
     public bool ShowDiscord
     {
         get => showDiscord;

@@ -8,7 +8,7 @@ public class GameFuncManager
 {
     const int NewTreasureActivity = 41;
 
-    /// <summary>The position of the switches in both messages.</summary>
+    /// <summary>The position of the list of switches in the server's messages.</summary>
     const int SwitchesIndex = 2;
 
     const int On = 1;

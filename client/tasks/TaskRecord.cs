@@ -30,10 +30,10 @@ public sealed class TaskData : IRecordRow
     /// <summary>The server time at which the player got the task.</summary>
     public long ReceiveTaskTime { get; set; }
 
-    /// <summary>Whether the task is handed in automatically.</summary>
+    /// <summary>Whether the task is handed in automatically. Always false.</summary>
     public bool AutoSubmit { get; set; }
 
-    /// <summary>The origin of the task.</summary>
+    /// <summary>The origin of the task. Always empty.</summary>
     public string Source { get; set; } = "";
 }
 

@@ -263,8 +263,10 @@ public static class TaskTypeFactory
         }
     }
 
-    /// <summary>Returns the texts and the place of the tasks that ask for the same, or null if there are none.</summary>
-    /// <param name="criteriaType">One of <see cref="TaskCriteria"/>.</param>
+    /// <summary>
+    /// Returns the texts and the place of the tasks that ask for a certain thing, or null if there are none.
+    /// </summary>
+    /// <param name="criteriaType">What the tasks ask for: one of <see cref="TaskCriteria"/>.</param>
     public static TaskTypeBase? Find(int criteriaType) => byCriteria.GetValueOrDefault(criteriaType);
 
     // ---------- values that several entries share

@@ -11,7 +11,10 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
     readonly TradeHouseTaskRecord trades = new();
     string tradeUid = "";
 
-    /// <summary>The trade that the window shows, or null if its fleet no longer waits for the payment.</summary>
+    /// <summary>
+    /// The trade that the window shows. Null if its fleet no longer waits for the payment, and after a reconnect until
+    /// the trade has arrived.
+    /// </summary>
     TradeHouseTaskData? UnpaidTrade => trades.Data.Find(trade => trade.TaskUID == tradeUid && trade.IsUnpaid);
 
     protected override void OnStart(VarStore? varStore)

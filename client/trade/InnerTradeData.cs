@@ -42,9 +42,7 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     /// <summary>The number of trade houses.</summary>
     public int tradeCount { get; } = tradCount;
 
-    /// <summary>
-    /// The region that the hint is about. Always 0, because hints are about a single trade house.
-    /// </summary>
+    /// <summary>The region that the hint is about. Always 0, because this server doesn't send it.</summary>
     public int pubPropSuperRegionID { get; set; }
 }
 

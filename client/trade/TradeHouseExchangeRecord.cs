@@ -14,7 +14,7 @@ public sealed class TradeHouseExchangeData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>The type of world in which the trade house is open.</summary>
+    /// <summary>The type of world in which the trade house is open. Always 0.</summary>
     public int WorldType { get; set; }
 }
 

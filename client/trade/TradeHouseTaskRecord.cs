@@ -51,7 +51,9 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// </summary>
     public bool IsBack => TaskState is TradeStage.Returned or TradeStage.Sold or TradeStage.FreeBoxesOpen;
 
-    /// <summary>Whether the fleet waits at the house that sells the goods, because the player can't pay yet.</summary>
+    /// <summary>
+    /// Whether the fleet waits at the house that sells the goods, because the player lacked the copper for them.
+    /// </summary>
     public bool IsUnpaid => TaskState == TradeStage.LacksCopper;
 
     /// <summary>
@@ -130,10 +132,10 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>The server time at which the player accepted the trade.</summary>
     public long TaskBeginTime { get; set; }
 
-    /// <summary>The route of the fleet.</summary>
+    /// <summary>The route of the fleet. Always empty.</summary>
     public string TaskPathString { get; set; } = "";
 
-    /// <summary>The factor for the distance between the trade houses.</summary>
+    /// <summary>The factor for the distance between the trade houses. Always 0.</summary>
     public int TaskDistanceMul { get; set; }
 
     /// <summary>The id of the drop that decides what the reward boxes contain.</summary>

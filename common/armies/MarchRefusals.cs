@@ -8,7 +8,7 @@ public static class MarchRefusals
 {
     // ---------- the army
 
-    /// <summary>The player's main city has no place on the map, so nobody can set out from there.</summary>
+    /// <summary>The player's main city has no place on the map.</summary>
     public const string NoHome = "March_NoHome";
 
     /// <summary>None of the army's heroes has any soldiers.</summary>
@@ -20,7 +20,7 @@ public static class MarchRefusals
     /// <summary>A hero of the army has too little stamina for the march.</summary>
     public const string Tired = "March_Tired";
 
-    /// <summary>A hero of the army has too little stamina for even one round of training.</summary>
+    /// <summary>A hero of the army has too little stamina for the training.</summary>
     public const string TooTiredToTrain = "culti_msg_info_33"; // "This army is too tired. Let its heroes rest."
 
     /// <summary>The army has too few heroes for the work at the place.</summary>
@@ -40,13 +40,13 @@ public static class MarchRefusals
 
     // ---------- the place
 
-    /// <summary>No route leads to the place, or only one with too many points.</summary>
+    /// <summary>The army can't get to the place, usually because no route leads there.</summary>
     public const string NoRoute = "ChooseArmyPanel_PathBlock";
 
     /// <summary>What the army was to go for isn't there any more.</summary>
     public const string Gone = "March_Gone";
 
-    /// <summary>The city has no room for another army.</summary>
+    /// <summary>The city or fort has no room for another army.</summary>
     public const string NoFreeSlot = "UIChooseArmy24"; // "This building has no room for another army."
 
     /// <summary>Armies can't gather or train on the field, for example because its level is too low.</summary>

@@ -15,7 +15,7 @@ public static class Recruits
     const double TenThousandths = 10_000;
     const int SecondsOfMinute = 60;
 
-    // The crop that reserves eat, see CropEaten.
+    // The numbers from which CropEaten calculates how much crop reserves eat.
     const long SoldiersFedByLand = 600_000;
     const int SoldiersPerCrop = 10;
 

@@ -9,7 +9,7 @@ namespace Common;
 /// <param name="March">The purpose of the marches that carry the order out.</param>
 public sealed record StandingOrderKind(AutoArmyState State, MarchType Order, MarchType March)
 {
-    /// <summary>The text key of the message that a player without the privilege can't give standing orders.</summary>
+    /// <summary>The text key of the message that standing orders need a privilege.</summary>
     public const string NoPrivilege = "ui_form_auto_defend_4"; // "Armies only march by themselves with standing orders or a…"
 
     static readonly StandingOrderKind[] all =

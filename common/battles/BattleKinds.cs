@@ -63,7 +63,7 @@ public enum AttackType
 /// <summary>Rules for the lists of battle reports.</summary>
 public static class ReportLists
 {
-    /// <summary>The text key of the message that the server has no such report.</summary>
+    /// <summary>The text key of the message that there is no report of a battle.</summary>
     public const string Unknown = "UIBattleReport_Unknown";
 
     /// <summary>The name of the game setting with the largest number of reports in a list.</summary>

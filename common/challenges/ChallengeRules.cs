@@ -45,8 +45,8 @@ public static class ChallengeRules
     public static SoldierClass SoldiersOf(int armyType) => (SoldierClass)(armyType - 1);
 
     /// <summary>
-    /// The value of the column "ConditionNum" for the reward that players of the formation challenge get for beating all
-    /// armies. Other values are numbers of beaten armies.
+    /// The value of the column "ConditionNum" for the reward that players of the formation challenge get for beating
+    /// all armies. Other values are numbers of beaten armies.
     /// </summary>
     public const int AllArmies = 0;
 

@@ -6,7 +6,7 @@ namespace Common;
 /// </summary>
 public sealed record WarPrize(PrizeRange Exploit, PrizeRange WinScore, PrizeRange LostScore)
 {
-    /// <summary>The conditions of prizes that aren't for a war. No points meet them.</summary>
+    /// <summary>The conditions of prizes that aren't for a war. They give no points.</summary>
     public static readonly WarPrize None = new(default, default, default);
 
     /// <summary>Reads a prize from the columns of these names in the table "AllianceActivityTask".</summary>

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The types of worlds. A world begins with type 0. From the era of kingdoms on, each era raises the type by 1, up to 4, and unlocks
-/// more of the game.
+/// The types of worlds. A world begins with type 0. From the era of kingdoms on, each era raises the type by 1, up to
+/// 4, and unlocks more of the game.
 /// </summary>
 public static class WorldTypes
 {

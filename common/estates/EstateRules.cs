@@ -38,10 +38,10 @@ public static class EstateRules
 
     /// <summary>Returns how many buildings of a group, such as farms and mines, a player can have.</summary>
     /// <param name="basicNumber">The number that every player can have.</param>
-    /// <param name="levelsPerBuilding">The number of levels that allow one more building, or 0 if levels don't
-    /// count.</param>
-    /// <param name="ranksPerBuilding">The number of ranks above the second that allow one more building, or 0 if ranks
-    /// don't count.</param>
+    /// <param name="levelsPerBuilding">The number of levels of the player that allow one more building, or 0 if the
+    /// player's level doesn't count.</param>
+    /// <param name="ranksPerBuilding">The number of ranks of nobility above rank 2 that allow one more building, or 0
+    /// if the rank doesn't count.</param>
     public static int MaxBuildings(
         int basicNumber,
         float levelsPerBuilding,

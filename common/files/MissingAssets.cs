@@ -63,7 +63,7 @@ public static class MissingAssets
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    /// <summary>Asks for files that the game needs next.</summary>
+    /// <summary>Tells the program that builds the files which ones the game needs next.</summary>
     public static void Request(string data, IEnumerable<string> paths) =>
         File.AppendAllLines(Path.Combine(data, Wanted), paths);
 

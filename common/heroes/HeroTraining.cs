@@ -12,7 +12,7 @@ public static class HeroTraining
     /// <summary>The value with which a client asks for a single training.</summary>
     public const int SingleTraining = 1;
 
-    /// <summary>The value with which a client asks for one training, and more as long as they cost no silver.</summary>
+    /// <summary>The value with which a client asks for one training, and for more that cost no silver.</summary>
     public const int ContinuedTraining = 2;
 
     /// <summary>

@@ -8,7 +8,7 @@ namespace Common;
 /// </summary>
 public static class IslandHours
 {
-    /// <summary>The text key of the refusal of what isn't possible until the battle on the island is over.</summary>
+    /// <summary>The text key of the message that something isn't possible until the island's battle is over.</summary>
     public const string Forbidden = "UI_IslandForbidden";
 
     /// <summary>

@@ -12,6 +12,6 @@ public static class BonusNames
     /// <summary>The bonus that increases the taxes.</summary>
     public const string Taxes = "TaxCount";
 
-    /// <summary>The bonus that makes armies faster, in ten thousandths.</summary>
+    /// <summary>The bonus that makes armies faster, or slower if it is below 0. In ten-thousandths.</summary>
     public const string ArmySpeed = "ArmySpeedMul";
 }

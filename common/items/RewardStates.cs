@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>Whether a reward can be collected. The values are those that the server's messages use.</summary>
 public enum GetAwardState
 {
-    /// <summary>There is no reward. The server only sends this if the first purchase has no gift.</summary>
+    /// <summary>There is no reward. The server only sends this in place of a gift for the first purchase.</summary>
     ACT_AWARD_STATE_UNKOWN = 0,
 
     /// <summary>The reward can't be collected yet.</summary>

@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// Orders about alliances. Players and alliances are given by name. The answers are <see cref="AllianceAnswers"/>.
+/// Orders about alliances. Players and alliances are given by name. Most answers are <see cref="AllianceAnswers"/>.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD)]
 public enum AllianceOrders

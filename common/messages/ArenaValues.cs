@@ -300,7 +300,7 @@ public sealed record AskArenaFight : IMessageValues
 
     public required string FightId { get; init; }
 
-    /// <summary>The id of the player who fought and shared it. Empty for a report of the player's own.</summary>
+    /// <summary>The id of the player who shared the fight. Empty for a report of the player's own.</summary>
     public required string Owner { get; init; }
 }
 

@@ -126,7 +126,7 @@ public enum C2S_DELAY_BATTLE
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }
 
-/// <summary>Whether a fight in the city is shown to players who skip such fights.</summary>
+/// <summary>Whether a fight is also shown to players who usually skip replays.</summary>
 public enum INNER_FIGHT_VIEW
 {
     /// <summary>Players can skip the fight.</summary>

@@ -111,11 +111,11 @@ public sealed record ChatError : IMessageValues
     /// <summary>For a translation, the key of the text.</summary>
     public string? Key { get; init; }
 
-    /// <summary>For a translation, the error code of the translation service: <see cref="TranslationErrors"/>.</summary>
+    /// <summary>For a translation, the translation service's error code: <see cref="TranslationErrors"/>.</summary>
     public int? ServiceError { get; init; }
 }
 
-/// <summary>The error codes of the translation service for which players see a message of their own.</summary>
+/// <summary>The error codes of the translation service for which the client has special messages.</summary>
 public static class TranslationErrors
 {
     public const int LanguageNotSupported = 102;

@@ -118,7 +118,7 @@ public enum CitySyncOrders
     Parts = 2,
 }
 
-/// <summary>The types of objects that clients can follow. There are only cities.</summary>
+/// <summary>The types of objects that <see cref="CitySyncAnswers"/> can show. There are only cities.</summary>
 public static class FollowedObjects
 {
     public const string City = "CityNpc";

@@ -232,7 +232,7 @@ public enum SoldierState
     /// <summary>The soldiers are on the hero's card, but must be unlocked first.</summary>
     Locked = 0,
 
-    /// <summary>Not in use: the client's mark for soldiers that were locked before. The server never sends it.</summary>
+    /// <summary>Not in use: the client's mark for soldiers that were locked before. Servers never send it.</summary>
     JustUnlocked = 1,
 
     /// <summary>The hero can lead the soldiers.</summary>

@@ -89,8 +89,8 @@ public record TileDetails : IMessageValues
     /// </summary>
     public required long GuardsReturn { get; init; }
 
-    // For a fort of the player's alliance, the times at which the alliance's rally to this province ends, and from
-    // which it can start another. Always 0 for other places.
+    // For a fort of the player's alliance, the time at which the alliance's rally to this province ends, and the time
+    // from which it can start another. 0 if there is nothing to wait for, and for other places.
     public required long RallyEnds { get; init; }
     public required long NextRally { get; init; }
 

@@ -14,7 +14,7 @@ public static class TreasureHunts
 
     /// <summary>
     /// Returns the first era in which alliances can hunt for treasures: the one that has raised the world to its type,
-    /// but at least the third. Unknown types of worlds have hunts in all eras.
+    /// but not before era 3. Unknown types of worlds have hunts in all eras.
     /// </summary>
     public static int FirstEra(int worldType) =>
         worldType is >= 0 and <= WorldTypes.Newest ? Math.Max(EarliestEra, WorldTypes.EraOf(worldType)) : 0;

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The names of stores and partners that distribute the game. The server has settings for each edition's channel, and
-/// some rules of the client depend on it.
+/// The names of the channels through which players get the game, such as stores. Some rules of the client depend on
+/// them.
 /// </summary>
 public static class SalesChannels
 {

@@ -40,9 +40,9 @@ public readonly record struct NobilityNeeds(int WallDamage, int Exploit, int Cit
 /// <summary>The conditions for a rank of nobility that a player meets.</summary>
 public readonly record struct MetNobilityNeeds(bool WallDamage, bool Exploit, bool Cities, bool AllianceRank)
 {
-    /// <summary>Whether the player can have the honour, which depends only on what they have achieved.</summary>
+    /// <summary>Whether the player meets the conditions for the honour, which ignore cities and alliances.</summary>
     public bool AllowHonour => WallDamage && Exploit;
 
-    /// <summary>Whether the player can have the rank.</summary>
+    /// <summary>Whether the player meets the conditions for the rank.</summary>
     public bool AllowRank => AllowHonour && Cities && AllianceRank;
 }

@@ -73,7 +73,7 @@ public static class RankingRows
 {
     const char Separator = '|';
 
-    // The value in an answer that says whether it contains rows.
+    // The value in an answer that says whether the server has found what the client asked for.
     public const int Found = 1;
     public const int NotFound = 0;
 

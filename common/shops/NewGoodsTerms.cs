@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The terms on which a shop that takes points replaces its goods.</summary>
 /// <param name="Cost">The silver for which the player gets new goods immediately.</param>
 /// <param name="MaxFresh">How often the player can buy new goods each day.</param>
-/// <param name="TimerFresh">The time of day at which new goods come for free, such as "02:20". Only for display.</param>
+/// <param name="TimerFresh">The time at which new goods come for free, such as "02:20". Only for display.</param>
 public readonly record struct NewGoodsTerms(int Cost, int MaxFresh, string TimerFresh)
 {
     // The settings with the terms of each shop.

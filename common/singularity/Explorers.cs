@@ -55,7 +55,7 @@ public static class Explorers
     /// <summary>
     /// Returns whether a hero meets all conditions for a march of explorers. One such hero in the army is enough.
     /// </summary>
-    /// <param name="minPolicy"><see cref="SearchPolicy"/> for a search. Each singularity has a value of its own.</param>
+    /// <param name="minPolicy"><see cref="SearchPolicy"/> for a search. Each singularity has its own value.</param>
     /// <param name="hasSkills">Whether the hero has all skills that the search or the singularity needs.</param>
     public static bool IsQualified(
         HeroAssistDef.AssistJobType profession,

@@ -39,7 +39,7 @@ public static class SeaTrade
     /// <summary>The text key for a fleet that must sell its goods first.</summary>
     public const string Unsold = "Trade_Unsold";
 
-    /// <summary>The text key for players who have opened all boxes that they can choose from.</summary>
+    /// <summary>The text key for players who can't open any more boxes after a trade.</summary>
     public const string NoBoxesLeft = "UI_Trade24"; // "You can't open any more boxes."
 
     const string AlreadyTrading = "tips_trade_house_error_7"; // "One of your fleets is already trading there."

@@ -11,7 +11,9 @@ public sealed record WarHours(int First, int End, IReadOnlyCollection<DayOfWeek>
     /// <summary>The setting with the days of the week, from 0 (Sunday).</summary>
     public const string DaysSetting = "DeclaWarWeek";
 
-    /// <summary>The text key of the message that names the hours. Values: the first hour and the end.</summary>
+    /// <summary>
+    /// The text key of the message that says when war can be declared. Values: the first hour and the end.
+    /// </summary>
     public const string HoursText = "UIWar_Hours";
 
     /// <summary>Reads the hours from the texts of both settings.</summary>

@@ -8,7 +8,9 @@ namespace Common;
 /// <param name="Joins">The areas that it connects, beginning with its own land.</param>
 public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins)
 {
-    /// <summary>The area id of the first crossing. The others count down from it, the piers before the bridges.</summary>
+    /// <summary>
+    /// The area id of the first crossing. The others count down from it, the piers before the bridges.
+    /// </summary>
     public const int FirstArea = 65000;
 }
 

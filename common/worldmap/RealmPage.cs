@@ -31,13 +31,13 @@ public sealed class RealmPage(int side = RealmPage.Side)
     const uint Wood = (uint)ResType.RESOURCE_TYPE_WOOD;
     const uint Iron = (uint)ResType.RESOURCE_TYPE_METAL;
 
-    /// <summary>The number of ordinary resources, which follow each other: food, wood, iron and stone.</summary>
+    /// <summary>The number of ordinary resources: food, wood, iron and stone. Their ids follow each other.</summary>
     const uint Kinds = 4;
 
     /// <summary>The percentage of resources that are chosen to suit their land. The others are of any kind.</summary>
     const uint Typical = 30;
 
-    /// <summary>The percentage of tiles that have a resource.</summary>
+    /// <summary>The percentage of tiles with a resource, among those that can have one.</summary>
     const int TilesWithResource = 17;
 
     /// <summary>The salt of the random numbers that decide about the resource of each tile.</summary>
@@ -51,13 +51,13 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// </summary>
     public ushort[] Resources { get; } = new ushort[side * side];
 
-    /// <summary>Returns the kind in a number of <see cref="Resources"/>.</summary>
+    /// <summary>Returns the kind that a value of <see cref="Resources"/> contains.</summary>
     public static int KindIn(int resource) => resource >> 8;
 
-    /// <summary>Returns the climate in a number of <see cref="Resources"/>.</summary>
+    /// <summary>Returns the climate that a value of <see cref="Resources"/> contains.</summary>
     public static Climate ClimateIn(int resource) => (Climate)(resource >> 5 & 0b111);
 
-    /// <summary>Returns the level in a number of <see cref="Resources"/>.</summary>
+    /// <summary>Returns the level that a value of <see cref="Resources"/> contains.</summary>
     public static int LevelIn(int resource) => resource & 0b11111;
 
     /// <summary>

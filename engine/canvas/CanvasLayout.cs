@@ -11,8 +11,8 @@ public readonly record struct LayoutNeed(float Min, float Preferred, float Flexi
 }
 
 /// <summary>
-/// A canvas part that asks for a size. If several parts of an object ask for one, the part with the highest priority
-/// wins.
+/// A canvas part that asks for a size. If several parts of an object ask for one, the highest priority counts, and then
+/// the largest size.
 /// </summary>
 public interface ILayoutElement
 {

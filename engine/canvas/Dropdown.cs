@@ -125,7 +125,7 @@ public class Dropdown : Pressable, IClick, ISubmit
         base.WhenSwitched();
     }
 
-    /// <summary>Creates a row for each option, from copies of the first one.</summary>
+    /// <summary>Fills the list with a row for each option: the first row, and copies of it.</summary>
     void FillList(Button firstRow)
     {
         var rows = firstRow.Box.Parent!;

@@ -133,7 +133,7 @@ public static class CutOut
             spread[i] = FindVisibleColor(i % width, i / width) with { A = byte.MaxValue };
         return spread;
 
-        // Returns the colour of a pixel, or of the smallest visible area around it. Each mipmap doubles the area.
+        // Returns the colour of a pixel, or of the smallest visible area around it. Each mipmap has larger areas.
         Color32 FindVisibleColor(int x, int y)
         {
             const int minVisibleAlpha = 6;

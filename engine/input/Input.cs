@@ -38,14 +38,14 @@ readonly record struct KeyPress(
 /// </summary>
 public static class Input
 {
-    /// <summary>The left mouse button, or a single finger.</summary>
+    /// <summary>The left mouse button, as which the first finger also acts.</summary>
     public const int LeftButton = 0;
 
     internal const int RightButton = 1;
     internal const int MiddleButton = 2;
     const int Buttons = 3;
 
-    /// <summary>The finger that acts as the left mouse button, and the other way round.</summary>
+    /// <summary>The finger that acts as the left mouse button. The button can also act as this finger.</summary>
     const int FirstFinger = 0;
 
     /// <summary>The kinds of input.</summary>
@@ -92,7 +92,7 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Returns whether a mouse button was pressed in this frame, such as <see cref="LeftButton"/>.</summary>
+    /// <summary>Returns whether a mouse button, such as <see cref="LeftButton"/>, was pressed in this frame.</summary>
     public static bool Down(int button) => button is >= 0 and < Buttons && pressedButtons[button];
 
     public static bool Held(int button) => button is >= 0 and < Buttons && heldButtons[button];

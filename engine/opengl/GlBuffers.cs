@@ -74,7 +74,8 @@ sealed unsafe class GlBuffers
             gl.BindVertexArray(layout = gl.GenVertexArray());
             Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), InitialItems);
             Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), InitialItems);
-            SetAttribute(location: 0, components: 3, VertexAttribPointerType.Float, nameof(Vertex.Position)); // includes the depth, which follows it
+            // The first attribute includes the depth, which follows the position.
+            SetAttribute(location: 0, components: 3, VertexAttribPointerType.Float, nameof(Vertex.Position));
             SetAttribute(location: 1, components: 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
             SetAttribute(location: 2, components: 2, VertexAttribPointerType.UnsignedShort, nameof(Vertex.MaskU));
             SetAttribute(location: 3, components: 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));

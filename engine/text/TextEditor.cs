@@ -216,7 +216,7 @@ sealed class TextEditor
         return accepted;
     }
 
-    /// <summary>Returns the start of a text that is too long. A character of two units is not cut in half.</summary>
+    /// <summary>Shortens a text if it is too long. A character of two units is not cut in half.</summary>
     static string Truncate(string text, int maxLength)
     {
         if (text.Length <= maxLength)

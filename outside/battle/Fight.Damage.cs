@@ -133,7 +133,7 @@ sealed partial class Fight
         return damage * Math.Max(0, attackPercent) / Percent * Math.Max(0, damagePercent) / Percent;
     }
 
-    /// <param name="soldiers">The number of soldiers who fell or were healed.</param>
+    /// <param name="soldiers">The damage or healing, in soldiers.</param>
     void ReportEffect(PairEffect effect, Figure source, Figure target, int soldiers) =>
         messages?.ReportPair(
             FigureMessage.Effect,

@@ -77,7 +77,7 @@ public enum EffectTarget
     WeakestFriend,
 }
 
-/// <summary>The conditions for using a skill. Those about soldiers count all soldiers of a side together.</summary>
+/// <summary>The conditions for using a skill. Percentages of soldiers are those of a whole side.</summary>
 public enum SkillConditionKind
 {
     OwnSoldiersBelow,
@@ -119,14 +119,15 @@ public sealed record Skill(
 );
 
 /// <summary>A condition for using a skill.</summary>
-/// <param name="Value">The percentage of soldiers who are left, or for <see cref="SkillConditionKind.AfterTime"/> the
-/// milliseconds since the battle began. The other kinds don't use it.</param>
+/// <param name="Value">The percentage of soldiers below which the condition is met, or for <see
+/// cref="SkillConditionKind.AfterTime"/> the milliseconds since the battle began. The other kinds don't use it.</param>
 public sealed record SkillCondition(int Id, SkillConditionKind Kind, int Value);
 
 /// <summary>An effect of a skill.</summary>
 /// <param name="Class">The number of its <see cref="EffectClass"/>.</param>
 /// <param name="Share">The part of the skill's strength that this effect has. A negative one reduces the value.</param>
-/// <param name="Duration">Milliseconds, or 0 for the rest of the battle.</param>
+/// <param name="Duration">Milliseconds, or 0 for the rest of the battle. Effects that act only once don't use
+/// it.</param>
 public sealed record SkillEffect(
     int Id,
     EffectKind Kind,
@@ -147,7 +148,7 @@ public sealed record SkillEffect(
 public sealed record EffectClass(int Class, bool Good, ClassRule Rule);
 
 /// <summary>A condition for an effect, which each target must meet.</summary>
-/// <param name="Value">A type of soldiers, or the percentage of soldiers who are left.</param>
+/// <param name="Value">A type of soldiers, or the percentage of soldiers below which the condition is met.</param>
 public sealed record EffectCondition(int Id, EffectConditionKind Kind, int Value);
 
 /// <summary>A lasting effect on a team.</summary>

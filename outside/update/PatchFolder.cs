@@ -72,7 +72,7 @@ sealed class PatchFolder(
 
         long BytesLeft(PatchFile file)
         {
-            // An interrupted download has already stored a part of the file.
+            // An earlier download may have stored the file or a part of it.
             var partialFile = new FileInfo(PlaceFor(file));
             var storedBytes = partialFile.Exists ? partialFile.Length : 0;
             return Math.Max(0, file.Size - storedBytes);

@@ -27,12 +27,12 @@ public static class UpdateResults
 /// </summary>
 public static class UpdateAnswers
 {
-    /// <summary>There is something to download.</summary>
+    /// <summary>There is something to install.</summary>
     public const int Due = 1;
 
     public const int NotDue = 0;
 
-    /// <summary>The server hasn't answered, or no check has been started.</summary>
+    /// <summary>The check has failed, or none has been started.</summary>
     public const int Unknown = -1;
 }
 
@@ -118,8 +118,8 @@ public static class UpdateSys
     }
 
     /// <summary>
-    /// Checks for a patch, and blocks meanwhile. Returns one of the <see cref="UpdateAnswers"/>. The size of a patch, or
-    /// that there is none, has been reported before.
+    /// Checks for a patch, and blocks meanwhile. Returns one of the <see cref="UpdateAnswers"/>. A successful check
+    /// first reports the size of the patch, or that there is none.
     /// </summary>
     public static int IsNeedUpdate_Vxd(out string strCurVer, out string strLatestVer)
     {

@@ -1,7 +1,9 @@
 namespace Server.Wire;
 
-/// <summary>The bytes in front of the values of custom messages, which name the type of the value. They are the
-/// same as in the client's VarType.</summary>
+/// <summary>
+/// The bytes in front of the values of custom messages, which name the type of the value. They are the same as in the
+/// client's VarType.
+/// </summary>
 enum ValueTag
 {
     Int = 2,

@@ -77,7 +77,7 @@ public sealed class BranchCityJourney : ServerJourney
 
     void EnterTheCity()
     {
-        // Slightly above the ground at the castle.
+        // A point near the castle.
         var lookAt = new System.Numerics.Vector3(0, 1.5f, 0);
         API.CommonUI.GotoCityScene(city, MainCity: false, lookAt);
         Player.Until("MainCityPanel");

@@ -1,7 +1,7 @@
 /// <summary>The challenges that a city offers.</summary>
 public sealed class ChallengeJourney : ServerJourney
 {
-    /// <summary>A little more than the time that an army needs to reach its opponent.</summary>
+    /// <summary>The time that an army needs to reach its opponent.</summary>
     static readonly TimeSpan marchTime = TimeSpan.FromSeconds(6);
 
     [Fact]
@@ -285,7 +285,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.UntilGone("ChooseArmyLoopScrollItem");
     }
 
-    /// <summary>Gives all heroes this attack and defence, and many soldiers.</summary>
+    /// <summary>Gives all of the player's heroes this attack and defence, and many soldiers.</summary>
     void SetStrength(float power) =>
         Server.Loop.Ask(() =>
         {

@@ -18,7 +18,7 @@ static class CityButtons
 
     public static string Building(BuildType kind, int plot) => $"Build_{(int)kind}_{plot}";
 
-    /// <summary>Returns the bubble above a building in which something is waiting for the player.</summary>
+    /// <summary>Returns the path of the bubble above a building in which something is waiting for the player.</summary>
     public static string Bubble(int plot) => $"BuildHeadItem_{plot}/Ani_UI_1/T/HeadIconBg";
 
     /// <summary>Opens the menu of a building, and clicks one of its buttons.</summary>

@@ -114,7 +114,7 @@ public sealed class ConnectionJourney : ServerJourney
     }
 
     /// <summary>
-    /// An open window must be toldExploit of everything that changed while the connection was broken, and repeat its requests.
+    /// An open window must be told of everything that changed while the connection was broken, and repeat its requests.
     /// </summary>
     [Fact]
     public void Subscribers_are_told_of_all_changes_after_a_reconnect()

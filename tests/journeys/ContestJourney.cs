@@ -112,7 +112,7 @@ public sealed class ContestJourney : ServerJourney
         {
             var role = Anna.Role;
             role.BlackCurTain = Server.Clock.Now + 5;
-            role.BlackType = 1; // a new map
+            role.BlackType = 1; // a new map is being drawn
         });
         Player.Until("PlayModeCell");
         Picture("contest-waiting");

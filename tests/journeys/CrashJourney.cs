@@ -53,7 +53,7 @@ public sealed class CrashJourney : ErrorWatch
         var log = File.ReadAllText(Path.Combine(folder, Log));
         Assert.Contains("The game did not end by itself", log);
         Assert.Contains("last seen in LoginScene", log);
-        // The report is sent as soon as the player has a role.
+        // The report is sent when the player enters the game.
         Newcomer.Login(player);
         Newcomer.EnterName(player, "Anna");
         player.Until(

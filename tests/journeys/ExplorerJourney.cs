@@ -48,7 +48,7 @@ public sealed class ExplorerJourney : ServerJourney
         );
         Server.Loop.Ask(() =>
         {
-            const int knownKind = 61001; // an id of the table "Singularity"
+            const int knownKind = 61001; // a Type in the table "base_config"
             var hidden = Server.World.Only<FrontierPiece>().Singularities.First();
             (hidden.Kind, hidden.Level) = (knownKind, 1);
         });

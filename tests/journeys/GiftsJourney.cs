@@ -138,7 +138,7 @@ public sealed class GiftsJourney : ServerJourney
     /// <summary>The needle must stop at the prize that the server has chosen.</summary>
     void TurnTheWheelForATicket()
     {
-        const int placeIndex = 7; // the position in the message
+        const int placeIndex = 7; // the position of the prize's place in the message
         var place = -1;
         void Hear(VarStore message) => place = message.GetInt(placeIndex);
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
@@ -166,7 +166,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until("Wheel/Page/BuyLastNum");
         Player.Tap("Wheel/Page/BtnGo");
         Player.Wait(1);
-        Assert.Equal(0, Server.Loop.Ask(() => Anna.Role.LotteryPurchases.Count)); // a question comes first
+        Assert.Equal(0, Server.Loop.Ask(() => Anna.Role.LotteryPurchases.Count)); // the player is asked first
         Player.AnswerMessage("Yes");
         Player.Until(() => Server.Loop.Ask(() => Anna.Role.LotteryPurchases.Count) == 1, "No draw was bought");
         Player.Cut();

@@ -6,7 +6,7 @@ sealed class GreatBattle
 {
     public const int Soldiers = 1200;
     const uint Seed = 11;
-    const int Balloon = 51; // a line of soldiers
+    const int Balloon = 51; // the number of a line of soldiers
     const int FirstSkill = 101;
     const int Skills = 12;
 

@@ -7,7 +7,7 @@ public sealed class GrownCityJourney : ServerJourney
 {
     const int CastlePlot = 1;
 
-    // The regions of the city.
+    // The numbers of two regions of the city.
     const int MainRegion = 1;
     const int Meadow = 2;
 

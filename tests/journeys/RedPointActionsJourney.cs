@@ -104,7 +104,7 @@ public sealed class RedPointActionsJourney : ServerJourney
 
     void BuildAndEmptyStores()
     {
-        // The regions of the city.
+        // The numbers of two regions of the city.
         const int mainRegion = 1;
         const int meadow = 2;
         Server.Loop.Ask(() =>

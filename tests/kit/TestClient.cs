@@ -19,7 +19,7 @@ public sealed class TestClient : IDisposable
     /// <summary>A province of the generated world where players can settle.</summary>
     public const int ProvinceOfRealm = 7009;
 
-    /// <summary>The password of all accounts.</summary>
+    /// <summary>The password of the accounts that <see cref="Settle"/> creates.</summary>
     const string Password = "secret";
 
     const int MaxMessageBytes = 4 * 1024 * 1024;
@@ -118,12 +118,12 @@ public sealed class TestClient : IDisposable
                 .Text(password)
                 .Text(ticket)
                 .Int((int)way)
-                .Byte(0) // The kind of the connection.
+                .Byte(0) // Whether the player is in a battle room.
                 .Text("test") // The device.
-                .Text("") // What the client knows of the server's properties.
-                .Text("") // What the client knows of the server's tables.
+                .Text("") // The hash of the property table that the client knows.
+                .Text("") // The hash of the record table that the client knows.
                 .Wide(role)
-                .Text("") // Data about the role.
+                .Text("") // The description of the role.
                 .Int(1) // The platform.
                 .ToArray()
         );
@@ -141,7 +141,7 @@ public sealed class TestClient : IDisposable
         Send(
             WriteName(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name)
                 .Bytes(new byte[LoginFields.VerificationBytes])
-                .Byte(0) // Clients send no further data.
+                .Byte(0) // The server ignores this value.
                 .ToArray()
         );
 

@@ -37,9 +37,9 @@ public sealed class AffairTests : PlayerTest
         Assert.Equal([Cart, Smith, Cheese, Aside], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE));
         const int rewardOfFair = 1200;
         var copperBefore = Copper;
-        Assert.Equal("UIAffair_Over", Decide(0, Fair)); // not offered yet
-        Assert.Equal("UIAffair_Over", Decide(1, Smith)); // an answer from another affair
-        Assert.Equal("UIAffair_Over", Decide(0, option: 0)); // doesn't exist
+        Assert.Equal("UIAffair_Over", Decide(0, Fair)); // This option only follows after another one.
+        Assert.Equal("UIAffair_Over", Decide(1, Smith)); // This option belongs to another affair.
+        Assert.Equal("UIAffair_Over", Decide(0, option: 0)); // There is no such option.
         foreach (var missingRow in new int[] { -1, 99 })
             Assert.Null(Decide(missingRow, Smith));
 

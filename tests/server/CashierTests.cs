@@ -9,10 +9,10 @@ public sealed class CashierTests
         /// <summary>The orders that the server has requested from the game hall, with their products and prices.</summary>
         public List<string> Requests { get; } = [];
 
-        /// <summary>The answer to these requests.</summary>
+        /// <summary>The game hall's answer to these requests.</summary>
         public TaskCompletionSource<string?> HallOrder { get; } = new();
 
-        /// <summary>The number of the order at any other partner.</summary>
+        /// <summary>The answer of any other platform: the number of the order.</summary>
         public TaskCompletionSource<string?> OrderNumber { get; } = new();
 
         Task<string?> ICashier.Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) =>

@@ -9,7 +9,7 @@ public sealed class ChallengeTests : PlayerTest
     /// <summary>The strength with which an army beats any guard, no matter which soldiers defend that day.</summary>
     const float Strong = 3000;
 
-    /// <summary>The number of soldiers of each hero at the beginning.</summary>
+    /// <summary>The number of soldiers whom each hero leads into a challenge.</summary>
     const int Soldiers = 90;
 
     const int SecondsToOpponent = 6;

@@ -7,7 +7,7 @@ public class ChatTests
     static LocalServer NewServer(string? folder = null) =>
         new(new ServerOptions { FixedTime = TestClock.Start, Folder = folder });
 
-    /// <summary>The lowest level at which players can write private messages.</summary>
+    /// <summary>The lowest level at which players can write private messages to strangers.</summary>
     static int LevelForPrivateMessages => GameTables.Setting(PrivateMessageRule.LevelSetting);
 
     static void Change(LocalServer server, string name, Action<Role> change) =>

@@ -1,7 +1,7 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests of where forts can stand, and of how they fall.</summary>
+/// <summary>Tests of how forts are built, and of how they fall.</summary>
 public sealed class FortTests
 {
     const CityType Kind = CityType.CONF_CITY_TYPE_FORT;

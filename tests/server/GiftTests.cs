@@ -35,7 +35,7 @@ public sealed class GiftTests : IDisposable
 
     /// <summary>
     /// For each gift: how to earn it, how to request it, and whether it can be earned again the next day. The values of
-    /// the requests are ids in the tables of these gifts.
+    /// a request say which gift the player wants.
     /// </summary>
     static readonly Dictionary<
         string,

@@ -14,7 +14,9 @@ public class GoldenTests
         .Select(line => line.Split('\t'))
         .ToDictionary(row => row[2], row => Convert.FromHexString(row[3]));
 
-    /// <summary>The numbers are written out, because they must not change.</summary>
+    /// <summary>
+    /// The numbers of custom messages stand here as digits, not as constants, because they must not change.
+    /// </summary>
     [Fact]
     public void Messages_of_the_server_are_written_as_recorded()
     {

@@ -3,7 +3,7 @@ using Server.World;
 /// <summary>Tests of the soldiers that heroes lead: how they are trained, changed, promoted and learned.</summary>
 public sealed class HeroSoldierTests : HeroTest
 {
-    // Items that heroes need to learn about soldiers.
+    // The items with which heroes train and promote their soldiers, and learn to lead others.
     const string Manual = "SoldierUpgrade11";
     const string Commission = "ArmEvolutionCard1";
     const string WrappedWeapon = "RandomArmCard";
@@ -47,11 +47,11 @@ public sealed class HeroSoldierTests : HeroTest
         Assert.Equal(Riders, Led());
         Assert.Equal("personal_building_msg_21", Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Spearmen)); // "Not enough materials."
         Give(Manual, 2);
-        Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Archers); // not on the hero's card
+        Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Archers); // The hero's card doesn't name archers.
         Assert.Null(Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Spearmen));
         Assert.Null(Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Spearmen));
         Assert.Equal((Spearmen, SoldierClass.Infantry), Now(hero => (hero.SoldierLvType, hero.SoldierType)));
-        Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Archers); // not known to the hero
+        Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Archers); // The hero hasn't learned to lead archers.
         Assert.Equal(Spearmen, Led());
 
         Give(Manual, 100);
@@ -151,8 +151,8 @@ public sealed class HeroSoldierTests : HeroTest
         client.Dispose();
         using var again = TestClient.Back(server);
         Assert.Null(Send(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Riders));
-        Ask(() => Soldiers.Teach(Anna, Heroes.Of(Anna, uid)!, Riders + 1, Riders)); // they gain a level
-        Send(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, Hammermen); // were never offered
+        Ask(() => Soldiers.Teach(Anna, Heroes.Of(Anna, uid)!, Riders + 1, Riders)); // The riders gain a level.
+        Send(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, Hammermen); // Hammermen were never offered.
         Assert.Equal(Riders + 1, Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType));
         foreach (var either in otherRiders)
             Send(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);

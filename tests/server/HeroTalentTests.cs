@@ -54,7 +54,7 @@ public sealed class HeroTalentTests : HeroTest
             )
         );
 
-        Learn(0, PrimerOfBlades); // level too low
+        Learn(0, PrimerOfBlades); // The hero's level is too low.
         Assert.Equal(0, Known());
         Ask(() =>
         {
@@ -62,12 +62,13 @@ public sealed class HeroTalentTests : HeroTest
             HeroValues.Recalculate(Anna, Hero());
         });
         var defence = Now(static hero => hero.Def);
-        Assert.NotNull(Learn(0, LancesInLine)); // for riders
+        Assert.NotNull(Learn(0, LancesInLine)); // Only heroes who lead riders can learn this.
         Assert.Null(Learn(0, BookOfTheRock));
         Assert.Equal(defence + 36, Now(static hero => hero.Def));
-        Assert.NotNull(Learn(1, BookOfTheCrown)); // two of the best quality
+        Assert.NotNull(Learn(1, BookOfTheCrown)); // A hero can learn from only one great book.
         Assert.Null(Learn(1, PrimerOfBlades));
-        Assert.NotNull(Learn(2, BookOfTheStorm)); // both teach to attack
+        // The hero already has a talent of the same sort, and one from a great book.
+        Assert.NotNull(Learn(2, BookOfTheStorm));
         client.Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
         Assert.Equal(
             [0, 1, 0, 1, 0, 0],

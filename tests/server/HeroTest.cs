@@ -3,6 +3,6 @@ public abstract class HeroTest : PlayerTest
 {
     protected void Give(string id, int count) => Ask(() => Rewards.Give(Anna, [Rewards.One(id, count)]));
 
-    /// <summary>Returns how much the player has of an item or a currency.</summary>
+    /// <summary>Returns how much of something the player has.</summary>
     protected long Held(string id) => Ask(() => Costs.Held(Anna, id));
 }

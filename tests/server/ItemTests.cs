@@ -97,15 +97,15 @@ public sealed class ItemTests : PlayerTest
         Give(TornLetter, 4);
         UseItem[] refused =
         [
-            OrderOf(CartOfCrop, 2), // more than there are
+            OrderOf(CartOfCrop, 2), // The player has only one.
             OrderOf(CartOfCrop, 0),
-            OrderOf("Exp1001", 1), // has no use of its own
+            OrderOf("Exp1001", 1), // This item has no use of its own.
             OrderOf("no such thing", 1),
-            OrderOf(LetterOfService, 1, "Hero6001"), // not among the choices
-            OrderOf(LetterOfService, 1), // without a choice
-            OrderOf(LetterOfService, 2, "Hero4002"), // the same hero twice
-            OrderOf(TornLetter, 2, "Hero3001"), // needs six scraps
-            OrderOf(LetterOfService, 1, Substitutes.ForHero), // while there are heroes to choose from
+            OrderOf(LetterOfService, 1, "Hero6001"), // The letter doesn't offer this hero.
+            OrderOf(LetterOfService, 1), // The player has chosen no hero.
+            OrderOf(LetterOfService, 2, "Hero4002"), // Two letters can't bring the same hero.
+            OrderOf(TornLetter, 2, "Hero3001"), // Two heroes need six scraps.
+            OrderOf(LetterOfService, 1, Substitutes.ForHero), // There are still heroes to choose from.
         ];
         Assert.All(refused, order =>
         {

@@ -104,7 +104,7 @@ public sealed class MedalTests
         );
     }
 
-    /// <summary>Makes Anna and Bert friends, and gives Anna some medals. Returns Bert's id.</summary>
+    /// <summary>Makes Anna and Bert friends, and gives Anna medals and money. Returns Bert's id.</summary>
     static string Befriend(LocalServer server, int medals) =>
         server.Loop.Ask(() =>
         {

@@ -6,7 +6,7 @@ using Server.World;
 /// </summary>
 public sealed class PartnerTests
 {
-    /// <summary>Asks for the reward for a confirmed phone number. Its value is always the same.</summary>
+    /// <summary>The order that requests the reward for a confirmed phone number.</summary>
     const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND;
     const int PhoneValue = 1;
 
@@ -21,7 +21,7 @@ public sealed class PartnerTests
         /// <summary>The accounts with a confirmed phone number.</summary>
         public HashSet<string> WithPhone { get; } = [];
 
-        /// <summary>Delays answers about phone numbers until it is set. With null, they come immediately.</summary>
+        /// <summary>Answers about phone numbers wait until this is completed. If it is null, they don't wait.</summary>
         public TaskCompletionSource<bool>? PhoneDelay { get; set; }
 
         public Task<PartnerAccount?> Owner(string ticket, string claimed) =>
@@ -187,7 +187,7 @@ public sealed class PartnerTests
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();
     }
 
-    /// <summary>Asks to delete an account, and returns whether the partner confirms it.</summary>
+    /// <summary>Asks to delete an account, and returns whether the server accepts that.</summary>
     static bool MayDelete(TestClient client, int number, string account, string role, string token)
     {
         client.Ask(

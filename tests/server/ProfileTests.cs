@@ -53,7 +53,7 @@ public class ProfileTests
         const int granted = 1;
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        // The answers say whether the player has got the rank, and which rank the player has now.
+        // The answers say whether the player has got the rank, and which rank of this kind the player has now.
         List<object> Rise(int rank)
         {
             client.Ask(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, rank);

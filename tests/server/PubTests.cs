@@ -194,15 +194,15 @@ public sealed class PubTests()
         var seat = FindPlayer();
         var copper = Copper();
 
-        Play(seat, lowStake); // nobody has offered a game
+        Play(seat, lowStake); // The guest hasn't offered a game yet.
         Assert.Equal(copper, Copper());
         Talk(seat, PubRules.Dice);
-        Play(seat, result); // not a stake
+        Play(seat, result); // This is the number of a result, not of a stake.
         Play(seat, lowStake);
         var won = Conversation(seat)[^1].Won;
         Assert.Contains(won, new long[] { 0, stake, 2 * stake, 5 * stake });
         Assert.Equal(copper - stake + won, Copper());
-        Play(seat, lowStake); // one game per offer
+        Play(seat, lowStake); // The guest has offered only one game.
         Assert.Equal(copper - stake + won, Copper());
 
         // A player who talks about something else refuses the game that the guest has offered. This doesn't use up a
@@ -245,12 +245,12 @@ public sealed class PubTests()
             client.Refusal(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, id);
             return Ask(() => Heroes.HasHeroOf(Anna, id));
         }
-        Assert.False(Comes(Bardolf)); // a stranger
+        Assert.False(Comes(Bardolf)); // Bardolf is a stranger.
         Assert.False(Comes(Kasimir));
         Assert.True(Comes(Zahira));
         Assert.Equal(CARD_STATUS.CARD_STATUS_DELETE, StateAt(seat: 2));
         Ask(() => Anna.Role.TrustOfHeroes.Add(new() { HeroConfigId = Bardolf, Favour = 50 }));
-        Assert.False(Comes(Bardolf)); // too soon
+        Assert.False(Comes(Bardolf)); // It is too soon after the last invitation.
         server.Clock.Advance(15 * Day + 1);
         Assert.True(Comes(Bardolf));
         // The old form of a hero who has evolved can't be invited any more.

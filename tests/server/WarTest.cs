@@ -1,8 +1,8 @@
 using Server.World;
 
 /// <summary>
-/// Base class of tests of wars between alliances for famous cities. The Owls, Anna and Bert, live beside such a city,
-/// which belongs to the Foxes, Carl and Dora.
+/// Base class of tests of wars between alliances for famous cities. The Owls, Anna and Bert, own land beside such a
+/// city, which belongs to the Foxes, Carl and Dora.
 /// </summary>
 public abstract class WarTest : ServerTest
 {

@@ -86,7 +86,7 @@ public sealed class WelfareTests
         {
             using var client = TestClient.Settled(server);
             Assert.Equal(("0000", false), (StepsOf(client).Owned, StepsOf(client).Steps.ContainsKey(firstDay)));
-            Assert.False(Take(client, firstDay)); // not paid for
+            Assert.False(Take(client, firstDay)); // The player hasn't paid for this plan.
             // The player orders the same plan twice, and the other one, too. Only one of them is delivered, and the
             // rest is refunded.
             (twin, var other) = (Order(client, "Invest68Card"), Order(client, "Invest158Card"));

@@ -55,7 +55,7 @@ sealed class CrowdMember(Crowd crowd, int number)
         session.Receive(
             AddName(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE))
                 .Bytes(new byte[LoginFields.VerificationBytes])
-                .Byte(0) // Clients send no further data.
+                .Byte(0) // Clients always send 0 here.
                 .ToArray()
         );
 

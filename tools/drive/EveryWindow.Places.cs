@@ -178,6 +178,6 @@ public static partial class EveryWindow
 
     static IntVector2 Fort => NearHome(FortDistance, 0);
 
-    /// <summary>A place that the armies in the fort can attack.</summary>
+    /// <summary>The place that armies from the fort are to attack.</summary>
     static IntVector2 Target => new(Fort.x + 20, Fort.y);
 }

@@ -136,7 +136,7 @@ public static class Newcomer
     }
 
     /// <summary>
-    /// Enters the name of a new player and founds their city, in the province that the map of provinces shows first.
+    /// Enters the name of a new player and founds their city, in the province in the middle of the map of provinces.
     /// </summary>
     public static void FoundCity(Driver player, string name = "Anna", bool guided = false)
     {

@@ -82,7 +82,7 @@ static class MapPicture
             GameLoop.Step(1 / 30f);
     }
 
-    /// <summary>Shows an example of each effect around a tile.</summary>
+    /// <summary>Shows examples of the map's effects around a tile.</summary>
     static void ShowEffects(TileMap map, int x, int y)
     {
         Step(frames: 5);

@@ -263,7 +263,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (int)relation));
     }
 
-    /// <summary>Returns the name of the relation or, if there is none, what is known about offers.</summary>
+    /// <summary>Returns a text about the relation between the two alliances, or about an offer of one.</summary>
     string GetRelationText(eGuideRelation relation, bool isDiplomat)
     {
         if (mAllianceInfo.HasOwnAllianceOffered)

@@ -77,7 +77,7 @@ public abstract partial class MarchPlan(MarchType purpose, int x, int y)
         }
     }
 
-    /// <summary>The name of the building or land at the target, or of the opponent.</summary>
+    /// <summary>The name of the army's target, in the player's language.</summary>
     public virtual string TargetName
     {
         get

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Whether an army can get to its target. Lists of armies show those with the highest value first.</summary>
+/// <summary>Whether an army can get to its target. The order of the values matters when armies are sorted.</summary>
 public enum Reach
 {
     /// <summary>The route has too many points.</summary>

@@ -47,7 +47,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         });
     }
 
-    /// <summary>Registers what happens on each answer about the army.</summary>
+    /// <summary>Registers what happens on answers about the army's heroes and its formation.</summary>
     void OnArmyHandler()
     {
         Receive<ArmyHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, OnArmyGeneralInfo);

@@ -163,7 +163,10 @@ public sealed class MarchObject
         return leg;
     }
 
-    /// <summary>Adapts the figures and the light on the map if the march has reached another tile or a bridge.</summary>
+    /// <summary>
+    /// Adapts the figures if the march has reached another tile or a bridge. For marches of the player and their
+    /// alliance, also updates the light on the map.
+    /// </summary>
     void UpdateTerrain(int leg, float share)
     {
         var position = route.GetTile(leg, share);

@@ -35,7 +35,7 @@ public sealed class BuildingRecruitData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>The server time at which the end of the training was last updated.</summary>
+    /// <summary>Always 0.</summary>
     public long RecruitEndFreshTime { get; set; }
 }
 

@@ -123,8 +123,9 @@ public sealed partial class Soldier
         UpdateModel(0);
     }
 
-    /// <summary>Returns a value from 0 to 1 that differs between soldiers, but is always the same for this one.</summary>
-    /// <param name="factor">Makes the values for different purposes independent of each other.</param>
+    /// <summary>Returns a value from 0 to 1 that looks random, but is always the same for this soldier.</summary>
+    /// <param name="factor">A number that differs between the purposes for which values are needed.</param>
+    /// <param name="steps">The number of different values.</param>
     float Vary(int factor, int steps) => number * factor % steps / (steps - 1f);
 
     /// <summary>The position on the battlefield: across it, and into its depth.</summary>

@@ -43,7 +43,7 @@ public sealed class ArmyFrame
 
     // ---------- not in use
 
-    /// <summary>How far the hero's level is above the enemy's, which reduces the experience.</summary>
+    /// <summary>The difference in level that reduces the experience.</summary>
     public int levelInterval { get; set; }
 
     /// <summary>The factor by which <see cref="levelInterval"/> reduces the experience.</summary>

@@ -18,7 +18,7 @@ public sealed partial record BattleReportDetail(
 {
     BattleReportUnit? unit;
 
-    /// <summary>Creates the details of a battle whose report isn't in the player's lists.</summary>
+    /// <summary>Creates the details of a battle, and keeps its report with them.</summary>
     public BattleReportDetail(
         BattleReportUnit battleUnitdata,
         string resultInfo,
@@ -38,9 +38,7 @@ public sealed partial record BattleReportDetail(
             result_info: recording.Result
         );
 
-    /// <summary>
-    /// Creates the details from the server's answer, for a battle whose report isn't in the player's lists.
-    /// </summary>
+    /// <summary>Creates the details from an answer of the server that also contains the report.</summary>
     public static BattleReportDetail Create(BattleRecording recording, BattleReportUnit report) =>
         new(
             report,

@@ -6,8 +6,8 @@ public sealed class BattleReprotChatData : SharedReport
     public BattleReprotChatData() { }
 
     /// <summary>
-    /// Creates the data for sharing a report, which is the player's own or was shared with them. The server only uses the
-    /// two ids, and takes the other values from its own report.
+    /// Creates the data for sharing a report. The server only uses the two ids, and takes the other values from its own
+    /// report.
     /// </summary>
     public BattleReprotChatData(BattleReportUnit report)
     {

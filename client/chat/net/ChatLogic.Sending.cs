@@ -133,8 +133,8 @@ public sealed partial class ChatLogic
     }
 
     /// <summary>
-    /// Gives up the message that is being sent, and tells the player why. The window that it comes from still has the
-    /// text. Always returns false.
+    /// Gives up the message that is being sent, and tells the player why. Does nothing if there is none. Always returns
+    /// false.
     /// </summary>
     /// <param name="textKey">The text key of the reason.</param>
     bool GiveUp(string textKey)

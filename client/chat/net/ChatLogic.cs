@@ -9,7 +9,7 @@ public sealed partial class ChatLogic
 {
     const double TimeoutSeconds = 10;
 
-    /// <summary>The text key of the reason that there is no connection to the chat.</summary>
+    /// <summary>The text key of the note that a message can't be sent right now.</summary>
     const string Offline = "UIChatOffline";
 
     /// <param name="loginStr">The text that the client sends to enter the room.</param>

@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-// Other names for members that this class calls by their plain ones.
+// Members that nothing calls.
 public sealed partial class BuildingHelper
 {
     void HasRegion(AreaInfoRecInfo region) => AddRegion(region);

@@ -130,7 +130,7 @@ public sealed class HeroDropCardsPanel : IPanel
         /// <summary>The guests whom a letter of the pub can bring.</summary>
         PREVIEW = 5,
 
-        /// <summary>The cards that an item can contain.</summary>
+        /// <summary>The cards that the player can get from something, such as an item.</summary>
         PERCENT = 6,
     }
 }

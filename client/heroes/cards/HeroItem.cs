@@ -345,7 +345,7 @@ public sealed partial class HeroItem : Component
         }
     }
 
-    /// <summary>Returns the name of a card's picture, and the folder that contains it. It is null for photos.</summary>
+    /// <summary>Returns the name of a card's picture, and its folder. The folder is null for photos.</summary>
     static (string? Folder, string Name) GetPicture(DSuperItemInfo card)
     {
         if (

@@ -71,8 +71,8 @@ public sealed partial class NewHeroCardInfoPanel
         mBtnGetWay.Owner.SetActive(!hero.InGeneralData && Heroes?.FindOwned(hero.strID) is null);
         var hasAllStars = HeroLevels.HasAllStars(hero.nStage, hero.nColor);
         mBtnAdvance.Owner.SetActive(IsOwn && !hasAllStars);
-        // The player's own heroes can evolve once they have all stars. For others the button is a preview, which
-        // appears in the era of emperors.
+        // The player's own heroes can evolve once they have all stars. For others the button is a preview, which is
+        // there from the era of emperors on.
         var offersEvolution = IsOwn ? hasAllStars : API.Role.IsNewWorld;
         mHeroEvoBtn.Owner.SetActive(offersEvolution && DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID) is not null);
         mBtnTalents.Owner.SetActive(IsOwn);

@@ -41,7 +41,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        // The page's red points depend on the player's cards, money and bonds, and on the era.
+        // The page's red points depend on the hero, on the player's cards, money and bonds, and on the era.
         ListenToAll(
             () => Shown?.Refresh(),
             EventDefine.GeneralInfoDataView_Change,

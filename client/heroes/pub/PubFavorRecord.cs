@@ -37,7 +37,8 @@ public sealed class PubFavorRecord : Record<CardFavor>
     // ---------- not in use
 
     /// <summary>
-    /// The same limit for all heroes. But a hero joins the player at their own <see cref="HeroInfo.MaxFavor"/>.
+    /// A limit for the trust of all heroes in the player. It has no effect, because each hero has their own
+    /// <see cref="HeroInfo.MaxFavor"/>.
     /// </summary>
     public static int FavorMaxNum => API.Text.GetGameConfigInt("FavorTotal");
 }

@@ -36,7 +36,8 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     }
 
     /// <summary>
-    /// Shows the card that a guest has brought. The conversation's own window shows the rest of the reaction.
+    /// Shows the hero or card that the player got from a guest. The conversation's own window shows the rest of the
+    /// reaction.
     /// </summary>
     static void OnPubMsgHandler(GuestReaction reaction)
     {

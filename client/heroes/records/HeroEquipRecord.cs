@@ -15,10 +15,10 @@ public sealed class HeroEquipRecordInfo : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>The number of the piece of equipment. A hero wears only one.</summary>
+    /// <summary>Always 0, because a hero wears only one piece of equipment.</summary>
     public int EquipIndex { get; set; }
 
-    /// <summary>The kind of the piece of equipment.</summary>
+    /// <summary>Always 0. The item's id already tells which kind of equipment it is.</summary>
     public int EquipType { get; set; }
 }
 

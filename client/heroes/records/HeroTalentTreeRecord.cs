@@ -22,7 +22,7 @@ public sealed class HeroTalentTreeRecordInfo : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>The talent as text.</summary>
+    /// <summary>Always empty.</summary>
     public string strnode { get; set; } = "";
 }
 

@@ -11,7 +11,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
 {
     /// <summary>
     /// Raised when the player wants the hero to learn to lead further soldiers. Values: the hero, and the SoldierLvType
-    /// of any soldiers of the same subclass.
+    /// of any soldiers of the subclass that the hero is to learn.
     /// </summary>
     public const int OnClickLearnH = 1001;
 

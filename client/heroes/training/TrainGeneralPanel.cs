@@ -111,7 +111,8 @@ public sealed class TrainGeneralPanel : HeroTrainingPanel
     }
 
     /// <summary>
-    /// Returns the reason why the hero can't learn any more, or else the day's limit for trainings if it holds for them.
+    /// Returns why the hero can't learn any more, or else a text about the day's limit or the next price. The text is
+    /// empty for heroes far behind, for whom the limit doesn't hold.
     /// </summary>
     string GetHint(General hero)
     {

@@ -96,7 +96,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mTextYield.text = Wording.FullAmount(land.mLYield);
         mlbCoordName.text = IsHidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = WorldMapManager.ProvinceNameAt(land.mCoordX, land.mCoordY);
-        // The layout hides this text, because the one above already names the province.
+        // The layout hides this text, because mlbAreaName already shows the province.
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
         RefreshStyle();
     }

@@ -245,8 +245,8 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>
-    /// Sorts holdings by a column. Sorted by state, holdings without a countdown come first, and among them those that
-    /// can be upgraded.
+    /// Sorts holdings by a column. In the normal order by state, holdings without a countdown come first, and among
+    /// them those that can be upgraded.
     /// </summary>
     static IEnumerable<LandresInfo> Sort(List<LandresInfo> holdings, eSortType column, bool isNormalOrder)
     {

@@ -22,13 +22,13 @@ public sealed class PlayerMedalData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>How the player got the medal.</summary>
+    /// <summary>How the player got the medal. Always 0.</summary>
     public int Source { get; set; }
 
-    /// <summary>The set to which the medal belongs.</summary>
+    /// <summary>The set to which the medal belongs. Always 0.</summary>
     public int Suit { get; set; }
 
-    /// <summary>The time at which the player last gained one of these medals.</summary>
+    /// <summary>The time at which the player last gained one of these medals. Always 0.</summary>
     public long LastIncTime { get; set; }
 }
 

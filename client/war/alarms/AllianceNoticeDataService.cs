@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The place of the player's alliance that was attacked last, with its walls and guards.</summary>
+/// <summary>
+/// The place that was attacked last among those of the player's alliance and its members, with its walls and guards.
+/// </summary>
 public sealed class AllianceNoticeDataService : BaseService
 {
     /// <summary>The last attacked place, or null if there was none yet.</summary>
@@ -24,7 +26,8 @@ public sealed class AllianceNoticeDataService : BaseService
         API.Event.Send(EventDefine.AllianceNotice_Change, VarStores.Of(mGuildNoticeData));
 
     /// <summary>
-    /// Updates the notice if the player looks at the attacked place and it has fewer walls or guards than before.
+    /// Updates the notice if the player looks at the attacked place and its walls are weaker or its guards fewer than
+    /// before.
     /// </summary>
     void OnRecivedTileInfo(TileDetailInfo detail)
     {

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Scene.World;
 public partial class Area
 {
     /// <summary>
-    /// The region to which the area belongs. Null until <see cref="TileMapData.MappingArea2ReginClass"/> sets it.
+    /// The region to which the area belongs, as set by <see cref="TileMapData.MappingArea2ReginClass"/>. Null for
+    /// bridges and ports.
     /// </summary>
     public RegionType? regClass;
 

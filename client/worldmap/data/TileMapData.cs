@@ -30,7 +30,7 @@ public sealed class TileMapData
     /// Returns the id of the area to which a tile belongs, or <see cref="Realm.River"/> for a river or lake. To get the
     /// area in which the water lies, use <see cref="GetLandArea"/>.
     /// </summary>
-    /// <param name="filterConnectEle">Whether to ignore bridges, piers and passes, and return the area that they stand
+    /// <param name="filterConnectEle">Whether to ignore bridges and piers, and return the area that they stand
     /// in.</param>
     public ushort GetAreaAt(int x, int y, bool filterConnectEle)
     {

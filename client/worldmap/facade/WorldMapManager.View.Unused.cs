@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // Other names for members, and members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
-    /// <summary>The object of the scene to which the map belongs.</summary>
+    /// <summary>The object in the scene that contains the map.</summary>
     public SceneObject? WorldMapObject => TileMap?.Transform.Parent?.Owner;
 
     /// <summary>Returns the tile under the camera. Without a map the arguments stay unchanged.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Older names, and a member that only tests call.
+// Older names, a constructor that nothing calls, and a member that only tests need.
 public sealed partial class WarFog
 {
     static int updateDistance => FollowDistance;

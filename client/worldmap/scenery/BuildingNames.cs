@@ -50,7 +50,8 @@ public static class BuildingNames
         build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B;
 
     /// <summary>
-    /// Returns the first line and its icon. The line is empty for a main city, which has the same name as its owner.
+    /// Returns the first line and its icon. The line is empty for the main city of a player, because the second line
+    /// names its owner.
     /// </summary>
     static (string Text, string Icon) GetFirstLine(WorldBuildInfo build, string name) =>
         build switch
@@ -78,8 +79,8 @@ public static class BuildingNames
         };
 
     /// <summary>Returns the name of a building, with its level if nobody holds it.</summary>
-    /// <param name="isOwnerHidden">Whether the owner is secret. A main city is named after its owner, so the name of
-    /// the land is returned instead.</param>
+    /// <param name="isOwnerHidden">Whether the owner is secret. The city's name could reveal them, so the name of the
+    /// land is returned instead.</param>
     static string GetName(WorldBuildInfo build, string landName, bool isOwnerHidden)
     {
         var hasName = build.HasOwnName || IsCrossing(build);

@@ -74,7 +74,7 @@ public sealed class StaticEffectManager : EventDispatcher
     void RandomBirds()
     {
         var place = ChoosePlace(MinOffset, MaxOffset);
-        // In one of three cases no birds come.
+        // If the number is 0, no birds come.
         switch (Random.Shared.Next(3))
         {
             case 1 when whiteBirdPools is { } white && IsFree<WhiteBirds>(place):

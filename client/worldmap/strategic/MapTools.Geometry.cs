@@ -89,7 +89,8 @@ public sealed partial class MapTools
         );
 
     /// <summary>
-    /// Limits the offset of a dragged map, so that the map still fills the window, and sets the bounds for dragging.
+    /// Limits the offset of a dragged map and sets the bounds for dragging, so that the map still fills the window. A
+    /// map that is too small for this stays in the middle.
     /// </summary>
     /// <param name="turned">The offset in the coordinates of the turned window.</param>
     /// <param name="limit">The size of the window that the map must fill.</param>

@@ -12,13 +12,13 @@ public sealed class StrategicMapSource : IBackgroundSource
 
     const string PaintedWorldName = "MapCreateRoleMat";
 
-    /// <summary>The material that shows the painted world, with colours for its provinces.</summary>
+    /// <summary>The material that shows the painted world, coloured by the state of its land.</summary>
     internal static readonly string PaintedWorld = ResourceDefine.WorldMap_Material + PaintedWorldName;
 
     /// <summary>The table that says which areas are covered by fog.</summary>
     internal static readonly string FogTable = ResourceDefine.WorldMap_StateTexture + "MapNormalFog";
 
-    /// <summary>The table for the colours of the nations.</summary>
+    /// <summary>Not in use: the table for the colours of the nations.</summary>
     internal static readonly string ProvinceTable = ResourceDefine.WorldMap_StateTexture + "ProvinceIndexInfo";
 
     public object? Open(string path, Type type)

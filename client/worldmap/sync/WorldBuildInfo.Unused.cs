@@ -62,12 +62,15 @@ public sealed partial class WorldBuildInfo
     /// </summary>
     public long lOccupyBeginTime { get; set; }
 
-    /// <summary>The largest number of armies that can work on the building together.</summary>
+    /// <summary>
+    /// The largest number of armies that can work on the player's building together, or 0 until the first one has
+    /// helped.
+    /// </summary>
     public int nMaxBuildArmyCount { get; set; }
 
     /// <summary>The largest number of armies that can study the singularity together.</summary>
     public int nMaxStudyArmyCount { get; set; }
 
-    /// <summary>The progress of the study.</summary>
+    /// <summary>The progress of the singularity's study, in percent.</summary>
     public float nCurBuildPercent { get; set; }
 }

@@ -124,7 +124,7 @@ public sealed record ClickedPlace(Tile Tile)
 
     public DTradeHouseBaseDataInfo? TradeHouse => Building is null ? null : TradePlaces.FindAt(Position);
 
-    /// <summary>The first trade whose fleet is at this trade house and lacks the money for its goods, or null.</summary>
+    /// <summary>The first trade whose fleet waits at this trade house until its goods are paid, or null.</summary>
     public TradeHouseTaskData? UnpaidTrade =>
         TradeHouse is { } house
             ? API

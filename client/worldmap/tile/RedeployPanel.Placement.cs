@@ -117,7 +117,7 @@ public sealed partial class RedeployPanel
 
     /// <summary>Returns how far to move the map for a card that is shorter by the given height.</summary>
     /// <param name="canCoverMarches">Whether the commands may cover the list of marches. The card never may.</param>
-    /// <returns>Null when the card or the commands would still be covered.</returns>
+    /// <returns>Null when the card or the commands would still be covered or cut off.</returns>
     Vector2? FindStepWithShorterCard(float reduction, bool canCoverMarches)
     {
         var card = SceneSign.AreaOf(mCard, Canvas?.Camera);

@@ -20,7 +20,7 @@ public static class TilePicture
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 
-    /// <summary>Returns the picture that the map shows on a tile, or null if nothing is there.</summary>
+    /// <summary>Returns the picture that the map shows on a tile, or null if it shows none.</summary>
     static Sprite? FindSprite(Tile tile, WorldBuildInfo? building)
     {
         if (ConnectElementData.Get()?.GetElementAt(tile.dataX, tile.dataY) is { } crossing)

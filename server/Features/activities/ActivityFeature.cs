@@ -55,7 +55,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                 GivePrize(session, activity, order.Prize);
         });
 
-        // Handles an order that contains the id of an activity.
+        // Registers a handler for an order that contains the id of an activity.
         void OnActivity(Order order, Action<Session, ActivityConfig> handler)
         {
             router.On<int>(order, (session, id) =>

@@ -117,8 +117,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns some players and NPCs whose scores are close to the player's. Beaten opponents return only when nobody
-    /// else is left.
+    /// Returns some players and NPCs whose scores are close to the player's. Opponents whom the player has beaten today
+    /// are left out until nobody else is left.
     /// </summary>
     static IEnumerable<Gladiator> FindOpponents(Player player, List<Gladiator> ranking)
     {

@@ -141,7 +141,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
         return Armies.Obstacle(army) ?? Refusal(player, state, army);
     }
 
-    /// <summary>Lets an army fight that has reached its opponent, or ends the challenge when it is home again.</summary>
+    /// <summary>Lets the army fight if it was on its way to the opponent. Otherwise ends the challenge.</summary>
     void OnArrival(Player player, Challenge state)
     {
         var army = Armies.Of(player, state.OwnArmyUid);

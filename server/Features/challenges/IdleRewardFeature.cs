@@ -24,7 +24,7 @@ sealed class IdleRewardFeature(LocalServer server) : IFeature
 
     static readonly Gains[] gainsByStage =
     [
-        // Stage, experience, item and its minutes, rare item and its minutes.
+        // Stage, experience, an item and the minutes for one, a rare item and the minutes for one.
         new(0, 60, "Exp1001", 60, "SpeedUp5m", 180), // "Worn Journal"
         new(10, 120, "Exp1001", 45, "SpeedUp15m", 240), // "Worn Journal"
         new(20, 200, "Exp1002", 60, "SpeedUp15m", 180), // "Field Notes"

@@ -87,8 +87,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Updates the bonuses of a hero, which come from technologies and from the buffs on the player and on the city
-    /// where the hero's army lives. The number of soldiers also depends on the Command Hall of the main city.
+    /// Updates the bonuses of a hero, which come from technologies and from the buffs on the player and on a city: that
+    /// of the hero's army, or the main city. The number of soldiers also depends on the Command Hall of the main city.
     /// </summary>
     void UpdateHero(Player player, Hero hero)
     {

@@ -47,7 +47,7 @@ sealed partial class SingularityFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player));
     }
 
-    /// <summary>Hides the singularities that are due, and updates those that have been found.</summary>
+    /// <summary>Hides new singularities whose time has come, and updates those that have been found.</summary>
     void UpdateAll(long now)
     {
         if (Eras.Now(server.World) < Explorers.FirstEra)

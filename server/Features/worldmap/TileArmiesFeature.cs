@@ -85,7 +85,7 @@ sealed class TileArmiesFeature(LocalServer server) : IFeature
             shownArmies.Add(DescribeArmy(army.Player, army.Place));
     }
 
-    /// <summary>Returns the armies of others that a player can see, by their uids.</summary>
+    /// <summary>Returns the armies of others that a player can see on tiles, by their uids.</summary>
     Dictionary<string, ArmyOnMap> FindVisibleArmies(Player viewer, View view)
     {
         var visibleArmies = new Dictionary<string, ArmyOnMap>();

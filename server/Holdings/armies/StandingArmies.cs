@@ -79,7 +79,7 @@ public static class StandingArmies
             );
     }
 
-    /// <summary>Returns the armies that came to a tile for certain purposes. The first to come are listed first.</summary>
+    /// <summary>Returns the armies that came to a tile for certain purposes.</summary>
     public static IEnumerable<(Player Owner, Army Army)> At(
         GameWorld world,
         (int X, int Y) place,
@@ -93,8 +93,8 @@ public static class StandingArmies
         select (player, army);
 
     /// <summary>
-    /// Returns the armies that defend a place, including those that came to work on the tile. The first to come are the
-    /// first to fight. All others on the tile are left out, such as attackers.
+    /// Returns the armies that defend a place, in the order in which they fight. They include those that came to work
+    /// there. All others on the tile are left out, such as attackers.
     /// </summary>
     public static List<(Player Owner, Army Army)> DefendersAt(GameWorld world, (int X, int Y) place) =>
         [

@@ -59,7 +59,7 @@ public static partial class BattleReports
     }
 
     /// <summary>Tells other features, such as the tasks, what the player has achieved with a fight.</summary>
-    /// <param name="isLaterFight">Whether the same march has already led to a fight.</param>
+    /// <param name="isLaterFight">Whether the player already has a report about a fight of the same march.</param>
     static void TellEvents(Player player, bool isAttacker, FoughtBattle battle, bool isLaterFight)
     {
         var (_, _, prize, attacker, defender, outcome) = battle;

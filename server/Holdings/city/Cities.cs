@@ -52,8 +52,8 @@ public static partial class Cities
             : null;
 
     /// <summary>
-    /// Returns the places that are taken, so that other players can't settle there. They include the homes of players
-    /// who are away for a battle.
+    /// Returns the places of all players' cities and outposts, where nobody else can settle. They include the homes of
+    /// players who are away for a battle.
     /// </summary>
     /// <param name="returningPlayer">A player whose home isn't included, although they are away.</param>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? returningPlayer = null)

@@ -49,7 +49,7 @@ public static class HeroValues
         }
     }
 
-    /// <summary>Updates the values that the hero's soldiers have because of the hero.</summary>
+    /// <summary>Updates those values of the hero that are about the soldiers.</summary>
     static void UpdateSoldierValues(Hero hero, List<Dictionary<string, float>> packs)
     {
         // Chances are stored as fractions of 1, but the bonuses for them are in percent.

@@ -56,7 +56,7 @@ public sealed class EstateTests : OnlineTest
                 (int)OtherPersonalBuildData.BuildState.finished,
                 0L, // when its construction ends
                 0L, // when its upgrade ends
-                0, // the armies that help with the construction
+                0, // the number of armies that help with the construction
                 0L, // when it disappears
                 0L, // when its owner has conquered it
                 0L, // when its owner loses it

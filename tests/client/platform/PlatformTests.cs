@@ -201,7 +201,7 @@ public sealed class PlatformTests : GameTest
     {
         var heard = new List<string>();
         SceneObject.Find("MessageName")!.Get<V_Main>()!.SetMessageDelegate((name, text) => heard.Add($"{name} {text}"));
-        // Only the lowest byte of a number is the command. Nothing listens to the second one.
+        // Only the lowest byte of a number is the command. Nothing listens to PlayADCallBack.
         foreach (
             var (id, text) in new[]
             {

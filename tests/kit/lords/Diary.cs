@@ -23,7 +23,7 @@ public sealed class Diary
         public int[] Found = [];
         public int[] Left = [];
 
-        // What the lord had at the end of the last visit, and what could be built then.
+        // What the lord had at the end of the last visit, and how many buildings could be raised then.
         public string Has = "";
         public string CouldDo = "";
 

@@ -1,7 +1,7 @@
 namespace TestKit.Lords;
 
-/// <summary>The times at which a lord plays, and the actions that are important to the lord.</summary>
-/// <param name="Words">What the lord does, as a part of the sentence that begins with the name.</param>
+/// <summary>The times at which a lord plays, and what the lord does then.</summary>
+/// <param name="Words">The lord's way to play, as the end of a sentence that begins with the lord's name.</param>
 /// <param name="FirstDay">The visits of the first day. The first one begins immediately.</param>
 /// <param name="Plays">The lord's actions, the most important ones first. Later ones only happen while time is
 /// left.</param>

@@ -183,7 +183,7 @@ public sealed partial class Lord
         if (LedArmies.Count() > 1)
         {
             Do(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, Uid(LedArmies.Last()));
-            // Taking more soldiers than this back into an army would cost more than the stores can hold.
+            // Lords with more soldiers keep their armies, because it costs resources to form them again.
             const int maxDismissed = 3000;
             if (Soldiers < maxDismissed)
                 Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);

@@ -50,7 +50,7 @@ public sealed partial class Lord
     /// </summary>
     bool RaiseTowards(int type, int level)
     {
-        // Each building needs others first. No chain of such needs is longer than this.
+        // A building can need others first, which can need others in turn. Follow at most this many of them.
         const int maxSteps = 8;
         for (var step = 0; step < maxSteps; step++)
         {

@@ -110,8 +110,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Raises two estates. Once a week the lord cancels that, and on another day tears them down and keeps them after
-    /// all.
+    /// Raises up to two estates. Once a week, the lord cancels that. On another day, the lord begins to tear the
+    /// estates down, and cancels that.
     /// </summary>
     void ImproveEstates()
     {
@@ -204,8 +204,7 @@ public sealed partial class Lord
         );
 
     /// <summary>
-    /// Once a day, builds the alliance's fort near the lord's city. If there is a fort, raises it and sends an army
-    /// there.
+    /// Once a day, builds the alliance's fort near the lord's city. If there is a fort, raises and uses it.
     /// </summary>
     public void BuildFort()
     {
@@ -220,7 +219,7 @@ public sealed partial class Lord
             FoundFort();
     }
 
-    /// <summary>Tries places beside the lord's city until the server accepts one for a new fort.</summary>
+    /// <summary>Tries to build a fort at a few places beside the lord's city, until one succeeds.</summary>
     void FoundFort()
     {
         var name = PlaceNames.Building(
@@ -236,8 +235,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Looks at a fort, raises it, calls the alliance's armies there and sends one. On some days, the lord cancels the
-    /// work or the call. The fort is pulled down once a month.
+    /// Looks at a fort, raises it, calls the alliance's armies to its province, and sends an army or new soldiers to
+    /// the fort. On some days, the lord cancels the work or the call. The fort is pulled down once a month.
     /// </summary>
     void UseFort(int x, int y)
     {

@@ -27,7 +27,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     TestClient? client;
 
     /// <summary>
-    /// The seconds that are left until the clock moves on. Negative if the last action took longer than that.
+    /// The seconds that are left until the clock moves on. Negative if the lord's actions took longer than that.
     /// </summary>
     int seconds;
 
@@ -176,7 +176,9 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         );
     }
 
-    /// <summary>Notes the levels of the castle, and the buildings from the academy to the trap.</summary>
+    /// <summary>
+    /// Notes when the castle reached each new level, and when the city first had certain other buildings.
+    /// </summary>
     void NoteReachedBuildings()
     {
         for (var level = 2; level <= LevelOf(Castle); level++)
@@ -206,7 +208,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     // ---------- what the lord owns
 
-    // Ids in the tables, in the sequence of the numbers from 1 on.
+    // The ids of resources and of kinds of money, in the order of their numbers, which begin at 1.
     static readonly string[] resources = [.. Currencies.Resources];
     static readonly string[] money = Purse.MoneyIds;
     const int Copper = (int)CapitalType.CAPITAL_COPPRE;

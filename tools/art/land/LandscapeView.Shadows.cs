@@ -1,6 +1,6 @@
 namespace ArtTool.Land;
 
-// The shadows that ridges cast on the land behind them.
+// The shadows that ridges cast on the land.
 sealed partial class LandscapeView
 {
     const int ShadowSide = 512;

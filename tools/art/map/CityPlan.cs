@@ -43,7 +43,9 @@ sealed record CityPlan(
             [.. PartsOf(kind).Select(part => new Circle(Point(part, part.Word(0)), part.Number("r", 2)))];
     }
 
-    /// <summary>Returns the distance to the nearest of some parts. It is negative inside that part.</summary>
+    /// <summary>
+    /// Returns the distance to the nearest of some parts, or 99 if all are farther away. It is negative inside a part.
+    /// </summary>
     public static float DistanceToNearest(GroundPart[] parts, Vector2 position)
     {
         var nearest = 99f;
@@ -53,8 +55,8 @@ sealed record CityPlan(
     }
 
     /// <summary>
-    /// Returns only the parts that can be the nearest of their kind somewhere in one block of the picture. This saves
-    /// most of the distance checks.
+    /// Returns the plan for one block of the picture. It leaves out most parts that are too far away to be the nearest
+    /// of their kind there, which saves distance checks.
     /// </summary>
     public CityPlan GetNearby(Vector2 middle, float radius)
     {
@@ -133,7 +135,7 @@ abstract record GroundPart
     public static float Distance(Vector2 a, Vector2 b) => new Vector2(a.X - b.X, (a.Y - b.Y) * 2).Length();
 }
 
-/// <summary>A straight piece of a road or river.</summary>
+/// <summary>A straight piece of a river, a road, a lane or a clearing.</summary>
 sealed record Line(Vector2 From, Vector2 To, float Width) : GroundPart
 {
     public override float DistanceTo(Vector2 position)

@@ -37,7 +37,7 @@ public sealed class Recipe
     /// <summary>Returns the numbers in a text such as "3x2", "3x2x5", "1,0,-2" or "7".</summary>
     public float[] Numbers(string text) => [.. text.Split(text.Contains(',') ? ',' : 'x').Select(Parse)];
 
-    /// <summary>Returns the option "size", in whole pixels.</summary>
+    /// <summary>Returns the option "size", in whole numbers.</summary>
     /// <param name="fallback">The size without this option, such as "128x128".</param>
     public (int Width, int Height) Size(string fallback)
     {

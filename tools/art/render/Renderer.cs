@@ -38,7 +38,7 @@ sealed partial class Renderer(Shape model, Stage stage, IReadOnlyList<Material> 
     const int NothingKind = -2;
     static readonly (int Right, int Down)[] neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
-    /// <summary>The point that a ray has hit.</summary>
+    /// <summary>What a ray has hit.</summary>
     struct Sample
     {
         public Vector4 Color;
@@ -52,7 +52,7 @@ sealed partial class Renderer(Shape model, Stage stage, IReadOnlyList<Material> 
         public float Depth;
     }
 
-    /// <summary>The surfaces that eight rays have hit.</summary>
+    /// <summary>What eight rays have hit.</summary>
     /// <param name="Hit">The rays that have hit the model.</param>
     /// <param name="OnGround">The rays that have hit the ground instead.</param>
     readonly record struct Surfaces(V Hit, V OnGround, V Material, V3 Point, V3 Normal, V Distance);

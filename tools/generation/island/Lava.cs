@@ -8,7 +8,7 @@ public sealed class Lava
     const float MinElevation = 0.8f;
     const float MaxMoisture = 0.3f;
 
-    /// <summary>The chance that an edge between high, dry polygons becomes a crack.</summary>
+    /// <summary>The chance that an edge without a river, between high, dry polygons, becomes a crack.</summary>
     const float FRACTION_LAVA_FISSURES = 0.05f;
 
     /// <summary>A polygon with more cracks than this becomes lava.</summary>

@@ -1,6 +1,6 @@
 namespace SoundTool;
 
-/// <summary>Values and functions that all instruments share.</summary>
+/// <summary>Values and functions that the instruments share.</summary>
 static class Audio
 {
     public const int Rate = Engine.SoundBank.Rate;

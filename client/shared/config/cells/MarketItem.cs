@@ -150,7 +150,7 @@ public sealed record CShopItemInfo
 
     // ---------- not in use
 
-    /// <summary>The level of the offer.</summary>
+    /// <summary>Always 0, because offers have no level.</summary>
     public int Level { get; private set; }
 
     public bool State

@@ -30,7 +30,7 @@ public static partial class Config
     /// <summary>The web page that introduces the game, or empty.</summary>
     public static string IntroductionUrl { get; private set; } = "";
 
-    /// <summary>The name of the files with notices, without the number of their language.</summary>
+    /// <summary>The name of the files with notices, without the name of their language.</summary>
     public static string strNoticeName { get; private set; } = "";
 
     /// <summary>The name of the file with the products that are for sale, or empty.</summary>

@@ -181,7 +181,7 @@ public sealed partial class GuideUI : Component
         panel = null;
     }
 
-    /// <summary>Removes the launch background and the message box.</summary>
+    /// <summary>Removes the launcher with its background and all its message boxes.</summary>
     public void Destroy()
     {
         _instance = null;

@@ -94,7 +94,9 @@ public sealed partial class NetGameConnect
         ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_connect_fail"));
     }
 
-    /// <summary>Reconnects when the server has been silent for too long.</summary>
+    /// <summary>
+    /// Reconnects when the server has been silent for too long. On the login scene, cancels the login instead.
+    /// </summary>
     void on_connect_block(VarStore args)
     {
         if (mConnectState != ConnectState.Connected)
@@ -109,8 +111,9 @@ public sealed partial class NetGameConnect
     }
 
     /// <summary>
-    /// Reconnects when the connection was closed. If the server closed it after an error message, the client doesn't
-    /// reconnect, and the state stays Connected, so that <see cref="CheckConnection"/> doesn't do so later either.
+    /// Reconnects when the connection was closed. On the login scene, cancels the login instead. If the server closed
+    /// the connection after an error message, the client doesn't reconnect, and the state stays Connected, so that <see
+    /// cref="CheckConnection"/> doesn't do so later either.
     /// </summary>
     void on_close(VarStore args)
     {

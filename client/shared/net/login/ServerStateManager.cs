@@ -143,7 +143,7 @@ public sealed partial class ServerStateManager
         return records;
     }
 
-    /// <summary>Returns a reply with its content unpacked, or null if the content is damaged.</summary>
+    /// <summary>Returns a reply with its content unpacked, or null if the content is damaged or too long.</summary>
     static byte[]? Unpack(ReadOnlySpan<byte> reply)
     {
         var block = reply[ContentPosition..];

@@ -78,8 +78,7 @@ static class LocalFile
         });
 
     /// <summary>
-    /// Returns whether this class has created the file itself: a damaged file that was moved aside, or one that
-    /// wasn't finished.
+    /// Returns whether a file is only a leftover: a damaged file that was moved aside, or one that wasn't finished.
     /// </summary>
     public static bool IsOwn(string path) =>
         Path.GetExtension(path) is DamagedExtension or WholeFile.UnfinishedExtension;

@@ -82,8 +82,8 @@ public sealed partial class ChatDataTool
         RenameEmoji64(CheckContent(Translate(strContent, splitParam)).Replace(CommaOfAmount, ','));
 
     /// <summary>
-    /// Replaces the second name of an emoji with the name of its picture. This client only writes the latter, but
-    /// messages can contain both.
+    /// Replaces the second name of an emoji with its usual one. This client only writes the latter, but messages can
+    /// contain both.
     /// </summary>
     public static string RenameEmoji64(string text) => text.Replace("bqrep", "bq64");
 

@@ -224,7 +224,9 @@ public sealed partial class TextManager
         }
     }
 
-    /// <summary>Returns the value that replaces a match of <see cref="PackValue"/>.</summary>
+    /// <summary>
+    /// Returns the value from a city property pack that replaces a placeholder, or an empty text if there is none.
+    /// </summary>
     static string CapText(Match match)
     {
         var pack = DSerMgr.Ins.GetCityPropPackInfo(Tolerant.Int(match.Groups[1].Value));

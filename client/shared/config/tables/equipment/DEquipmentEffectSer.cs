@@ -9,7 +9,7 @@ public sealed partial class DEquipmentEffectSer : XmlSerializer<DEquipmentEffect
 
     protected override DEquipmentEffectInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The lowest hero level at which any equipment can be worn, or 100 if the table is empty.</summary>
+    /// <summary>The lowest level at which heroes can wear some equipment, or 100 if the table is empty.</summary>
     public int minWearLv => (mArrays ?? []).Select(static row => row.WearLevel).Append(100).Min();
 
     public DEquipmentEffectInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);

@@ -23,7 +23,7 @@ public sealed class DPerBuildCountInfo(XMLNode row) : DInfoBase
     /// <summary>The group, as a number of <see cref="PersonalBuildingType"/>.</summary>
     public int BuildingType { get; } = Int(row, "@BuildingType");
 
-    /// <summary>How many buildings of this group each player can have from the start.</summary>
+    /// <summary>How many buildings of this group each player can have at least.</summary>
     public int BaseCount { get; } = Int(row, "@BaseCount");
 
     /// <summary>After how many levels the player can have one more building; 0 if levels don't count.</summary>

@@ -160,8 +160,8 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
 }
 
 /// <summary>
-/// The groups of buildings in the table PersonalBuild. All buildings of a group share a limit. No building belongs to a
-/// group without a comment.
+/// The groups of buildings in the table PersonalBuild. The buildings of a group share its limit in the table
+/// BuildCount, if it has one. Groups without a comment have no buildings.
 /// </summary>
 public enum PersonalBuildingType
 {

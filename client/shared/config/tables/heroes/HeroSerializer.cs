@@ -146,14 +146,14 @@ public sealed partial class HeroInfo
     /// </summary>
     public int UsedEachTime => Math.Max(1, ComNeedCount);
 
-    /// <summary>1 if the player chooses one of the contents, instead of getting a random one.</summary>
+    /// <summary>1 if the player chooses one of the item's contents.</summary>
     public int CanSelect { get; set; }
 
-    /// <summary>Whether the player chooses one of the contents, instead of getting a random one.</summary>
+    /// <summary>Whether the player chooses one of the item's contents.</summary>
     [MemoryPackIgnore]
     public bool HasChoice => CanSelect == TableFlag.Yes;
 
-    /// <summary>1 if the player can choose only one item at a time.</summary>
+    /// <summary>1 if the player can use only one such item at a time.</summary>
     public int MaxGain { get; set; }
 
     /// <summary>Whether the player can use only one such item at a time.</summary>

@@ -18,7 +18,10 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
     public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) =>
         GetData()?.GetAssistCond(assistJob);
 
-    /// <summary>Returns the castle level that a post requires, or an unreachable one if the table is empty.</summary>
+    /// <summary>
+    /// Returns the castle level that a post requires. This is 0 if there is no such post, and an unreachable level if
+    /// the table is empty.
+    /// </summary>
     public int GetNeedCityLevel(int officerId) => GetData()?.GetNeedCityLevel(officerId) ?? Unreachable;
 
     /// <summary>Returns the text key of an officer's greeting, or an empty text.</summary>

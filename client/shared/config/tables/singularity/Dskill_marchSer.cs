@@ -32,7 +32,7 @@ public sealed class Dskill_marchInfo(XMLNode row) : DInfoBase
 
     // ---------- not in use
 
-    /// <summary>The stamina cost is in the table GameConfig.</summary>
+    /// <summary>The stamina that an expedition costs. The game uses the costs in GameConfig instead.</summary>
     public int Stamina { get; } = Int(row, "@Stamina");
 
     /// <summary>The drop group of each secret that is found.</summary>

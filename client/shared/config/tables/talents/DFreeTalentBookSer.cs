@@ -32,6 +32,6 @@ public sealed class DFreeTalenBookInfo(XMLNode row) : DInfoBase
 
     // ---------- not in use
 
-    /// <summary>The largest number of books of this quality.</summary>
+    /// <summary>The largest number of books of this quality. Nothing enforces it.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
 }

@@ -12,7 +12,7 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
 
     public Dictionary<int, WorldAreaInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
 
-    /// <summary>Returns the city or wonder of an area, or null.</summary>
+    /// <summary>Returns the city of the area with this id, or the wonder with this id. Null if there is none.</summary>
     public WorldAreaInfo? GetWorldAreaInfo(int regionID)
     {
         if (GetDic().TryGetValue(regionID, out var info))
@@ -75,7 +75,7 @@ public sealed partial class WorldAreaInfo
     /// <summary>The name of the city's icon on the map. The table has no such column.</summary>
     public string CityIcon { get; set; } = "";
 
-    /// <summary>Not in use: the same as <see cref="TrueName"/>.</summary>
+    /// <summary>The same as <see cref="TrueName"/>.</summary>
     public string CityName { get; set; } = "";
 
     /// <summary>A buff for all cities in this city's area. The table has no such column.</summary>
