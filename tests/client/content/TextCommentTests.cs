@@ -4,32 +4,45 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>
-/// Many keys of texts are only numbered, so a comment behind them shows the English text. It must not be outdated. In
-/// the server's tests it can be missing, because most of the keys there are ids of items and heroes.
-/// </summary>
+/// <summary>Comments in the code and samples in layouts show the English text of a key. They must not be outdated.</summary>
 public sealed partial class TextCommentTests
 {
+    readonly ILookup<string, string> texts = FilesIn("content/texts", "*.tsv")
+        .SelectMany(File.ReadLines)
+        .Select(static line => line.Split('\t'))
+        .Where(static cells => cells.Length > 2)
+        .ToLookup(static cells => cells[0], static cells => ToPlainText(cells[2]));
+
+    /// <summary>
+    /// Keys that are only numbered need such a comment. In the server's tests it can be missing, because most of the
+    /// keys there are ids of items and heroes.
+    /// </summary>
     [Fact]
     public void Comments_beside_numbered_text_keys_show_the_current_text()
     {
-        var texts = Directory
-            .EnumerateFiles(Path.Combine(GameData.Root, "content/texts"), "*.tsv", SearchOption.AllDirectories)
-            .SelectMany(File.ReadLines)
-            .Select(static line => line.Split('\t'))
-            .Where(static cells => cells.Length > 2)
-            .ToLookup(static cells => cells[0], static cells => ToPlainText(cells[2]));
         var faults =
             from folder in new string[] { "client", "server", "tests/server" }
-            from file in Directory.EnumerateFiles(
-                Path.Combine(GameData.Root, folder),
-                "*.cs",
-                SearchOption.AllDirectories
-            )
+            from file in FilesIn(folder, "*.cs")
             from fault in FindFaults(File.ReadAllLines(file), texts, isCommentNeeded: folder != "tests/server")
             select $"{Path.GetFileName(file)}: {fault}";
         Assert.Empty(faults);
     }
+
+    [Fact]
+    public void Samples_beside_text_keys_in_layouts_show_the_current_text()
+    {
+        var faults =
+            from file in FilesIn("content/layouts", "*.ui")
+            from sample in KeyWithSample().Matches(File.ReadAllText(file))
+            where
+                !texts[sample.Groups["key"].Value]
+                    .Any(text => text.StartsWith(sample.Groups["text"].Value.TrimEnd(), StringComparison.Ordinal))
+            select $"{Path.GetFileName(file)}: {sample.Value.Trim()}";
+        Assert.Empty(faults);
+    }
+
+    static IEnumerable<string> FilesIn(string folder, string pattern) =>
+        Directory.EnumerateFiles(Path.Combine(GameData.Root, folder), pattern, SearchOption.AllDirectories);
 
     /// <summary>Returns the lines whose comment is missing or outdated. It can also stand on the line above.</summary>
     static IEnumerable<string> FindFaults(string[] lines, ILookup<string, string> texts, bool isCommentNeeded)
@@ -67,6 +80,10 @@ public sealed partial class TextCommentTests
 
     [GeneratedRegex(@"<[^>]+>|\[[^\]]*\]|\\n|\s+")]
     private static partial Regex Markup();
+
+    /// <summary>Matches @Key "text", and the same for a child, as in Title=@Key Title="text".</summary>
+    [GeneratedRegex("""\s(@(?<key>\w+) +"|(?<child>\S+)=@(?<key>\w+) +\k<child>=")(?<text>[^"…\n]+)""")]
+    private static partial Regex KeyWithSample();
 
     /// <summary>Matches texts that don't only consist of values and signs.</summary>
     [GeneratedRegex(@"[A-Za-z]{2}")]
