@@ -41,6 +41,23 @@ public sealed class BranchJourney : ServerJourney
         Picture("branch-main");
         Assert.All(atHome, static plot => Assert.Equal(plot.Value, PositionOf(plot.Key)));
         Assert.NotNull(City.GetBuildUnit(PubPlot));
+        FailToSwitch(branch);
+    }
+
+    /// <summary>
+    /// Tries to open a city while the server doesn't answer. The player must then still be in the previous city, and
+    /// the list above must show that one.
+    /// </summary>
+    void FailToSwitch(string shownCity)
+    {
+        var cities = SceneView.Find("ChangeCity/imgCityName/CityDropdown")!.Get<Dropdown>()!;
+        var shownIndex = cities.Value;
+        API.Recived.ClearVirtualObject(shownCity); // otherwise the client wouldn't need the server
+        Server.Game.Faults.Silence = true;
+        Player.Tap("ChangeCity/imgCityName/btnGoRightCity");
+        Assert.NotEqual(shownIndex, cities.Value);
+        Player.Until(() => cities.Value == shownIndex, "The list shows a city that the player isn't in");
+        Assert.Equal(shownCity, MainCitySceneService.Shown?.CityUID);
     }
 
     void MakeTheBranchTheMainCity(string branch)

@@ -57,6 +57,8 @@ public sealed partial class MidTopMainPart : BaseMainPart
         Follow(RolePropertyManager.GRIDAMOUNT, ShowTileCount, now: true);
         Follow(RolePropertyManager.GRIDMAXAMOUNT, ShowTileCount, now: true);
         Listen<RecordMode, City?>(EventDefine.CityRecord_Change, OnCityChange);
+        // If the chosen city couldn't be opened, the clouds open on the previous one, so select that again.
+        Listen(EventDefine.OnEffectPlayCompleteReverse, _ => InitCity());
     }
 
     // ---------- land and cities
@@ -92,6 +94,7 @@ public sealed partial class MidTopMainPart : BaseMainPart
 
     // ---------- switching cities
 
+    /// <summary>Lists the player's cities, and selects the one on the screen.</summary>
     void InitCity()
     {
         DropInfoDic.Clear();
