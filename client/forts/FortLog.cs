@@ -22,7 +22,7 @@ public static class FortLog
     /// <returns>The text, or null if the entry can't be read.</returns>
     public static string? FormatEntry(FortLogEntry entry)
     {
-        (string Key, int ValueCount)? text = entry.Type switch
+        (string Key, int ValueCount)? text = entry.What switch
         {
             Fort_Log_TYPE.FORT_LOG_TYPE_BUILD => ("AllianceFortInfoPanel6", 1), // "{0} began to build."
             Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE => ("AllianceFortInfoPanel2", 1 + Goods.Kinds.Count), // "{0} brought: {1}."
@@ -34,13 +34,13 @@ public static class FortLog
         };
         if (text is not var (key, valueCount))
             return null;
-        var parts = entry.TextValues.Split('|');
+        var parts = entry.About.Split('|');
         if (parts.Length < valueCount)
         {
-            LogHelper.LogError("Parameter does not match in the log of a fort: ", entry.Type);
+            LogHelper.LogError("Parameter does not match in the log of a fort: ", entry.What);
             return null;
         }
-        if (entry.Type == Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE)
+        if (entry.What == Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE)
             return API.Text.GetUIString(key, parts[0], FormatGoods(parts[1..]));
         return API.Text.GetUIString(key, [.. parts.Take(valueCount)]);
     }

@@ -149,14 +149,14 @@ public sealed record FortLogList : IMessageValues
 /// <summary>An event in the log of a fort.</summary>
 public sealed record FortLogEntry : IMessageValues
 {
-    public required Fort_Log_TYPE Type { get; init; }
+    public required Fort_Log_TYPE What { get; init; }
 
     /// <summary>The time of the event, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     /// <summary>The values for the placeholders of the entry's text, separated by "|".</summary>
     [Wide]
-    public required string TextValues { get; init; }
+    public required string About { get; init; }
 }
 
 /// <summary>The alliance's forts from which armies can march together.</summary>

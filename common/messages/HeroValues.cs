@@ -154,7 +154,7 @@ public sealed record TrainHero : IHeroOrder
     public required string Hero { get; init; }
 
     /// <summary><see cref="HeroTraining.SingleTraining"/> or <see cref="HeroTraining.ContinuedTraining"/>.</summary>
-    public required int Times { get; init; }
+    public required int Mode { get; init; }
 }
 
 /// <summary>An order that resets a hero to level 1, and gives the experience back as cards.</summary>

@@ -187,7 +187,7 @@ public sealed class HeroGrowthTests : HeroTest
         Hero Hero() => Heroes.FindHeroOf(Anna, "Hero3001")!;
         int Count() => Ask(() => Anna.Role.HeroTrainCount);
         string? Train(int times) =>
-            client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = uid, Times = times });
+            client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = uid, Mode = times });
     }
 
     [Fact]
@@ -262,7 +262,7 @@ public sealed class HeroGrowthTests : HeroTest
         var cropBefore = Crop();
         client.Refusal(
             HeroOrders.CS_SUB_MSG_HERO_TRAIN,
-            new TrainHero { Hero = Ask(() => Footman().Uid), Times = HeroTraining.ContinuedTraining }
+            new TrainHero { Hero = Ask(() => Footman().Uid), Mode = HeroTraining.ContinuedTraining }
         );
         var training = GameTables.Get<CampTrainingConfig>().Find("CampLevel", campLevel)!;
         var crop = training.CostRes.Single(static part => part.Name == $"{Purse.Crop}").Value;

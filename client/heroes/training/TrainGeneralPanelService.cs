@@ -62,7 +62,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
                 GeneralInfoService.FindByUID(hero.strUID) is { } currentHero
                     ? (currentHero.nLevel, currentHero.lExp)
                     : default,
-            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = hero.strUID, Times = mode })
+            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = hero.strUID, Mode = mode })
         );
     }
 

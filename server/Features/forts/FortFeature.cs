@@ -330,9 +330,9 @@ sealed partial class FortFeature(LocalServer server) : IFeature
                 [
                     .. fort.Log.Select(static entry => new FortLogEntry
                     {
-                        Type = entry.What,
+                        What = entry.What,
                         Time = entry.Time,
-                        TextValues = entry.About,
+                        About = entry.About,
                     }),
                 ],
             }

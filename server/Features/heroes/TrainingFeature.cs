@@ -45,7 +45,7 @@ sealed class TrainingFeature : IFeature
         }
         if (!TrainOnce(session, hero, training))
             return;
-        var maxTrainings = order.Times == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
+        var maxTrainings = order.Mode == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
         for (var trainings = 1; trainings < maxTrainings; trainings++)
         {
             if (GrowthFeature.IsFull(hero) || !CanTrainForFree(session, hero, training))

@@ -221,7 +221,7 @@ public sealed partial class Lord
         if (Fighters.FirstOrDefault(static hero => hero.Int("Level") < hero.Int("BreachLevel")) is { } hero)
             Do(
                 HeroOrders.CS_SUB_MSG_HERO_TRAIN,
-                new TrainHero { Hero = Uid(hero), Times = HeroTraining.ContinuedTraining }
+                new TrainHero { Hero = Uid(hero), Mode = HeroTraining.ContinuedTraining }
             );
     }
 
