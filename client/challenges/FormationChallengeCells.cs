@@ -6,7 +6,8 @@ public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> g
 /// <summary>A camp of the formation challenge.</summary>
 /// <param name="offset">The position on the page, as shares of its width and height.</param>
 /// <param name="index">The number of the camp, starting with 0.</param>
-/// <param name="bIsFighting">Whether the player's army is attacking the camp now.</param>
+/// <param name="bIsFighting">Whether this is the next camp to defeat, and the player's army is out: on its way, fighting
+/// or returning.</param>
 /// <param name="showFight">Several defeats are animated one after the other. This is the camp's position among them,
 /// starting with 0, or -1 if its defeat isn't animated.</param>
 public sealed record FormatioNGuardCellData(

@@ -12,6 +12,7 @@ static class FrameSteps
 
     public static void Add(Component part)
     {
+        // Otherwise StepList would call the component in the next frame, only for a start method that it doesn't have.
         if (!part.Has(Hook.Started))
             part.Started = true;
         fixedStep.Add(part);

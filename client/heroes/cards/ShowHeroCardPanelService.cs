@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service that shows the card of any hero above everything else.</summary>
+/// <summary>
+/// The service that shows the card of any hero above everything else. Only a command of the console opens it.
+/// </summary>
 public sealed class ShowHeroCardPanelService : WindowService<UI.ShowHeroCardPanel>
 {
     /// <summary>The hero whose card is shown.</summary>

@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BindPhonePanel", "Root/FirstBind")]
 public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 {
+    /// <summary>The field for the number. <see cref="mPhoneNum"/> is its text.</summary>
     [Child("CInputPhoneNumField")]
     CInputField mphoneNum = null!;
 
@@ -45,7 +46,8 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
             return;
         codeWait!.BlockButton();
         codeWait.HandleResult(
-            Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, "")
+            // Without a code, this asks the platform to send one.
+            Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, code: "")
         );
     }
 

@@ -19,7 +19,7 @@ public sealed partial class TileMap
         }
     }
 
-    /// <summary>Covers a tile with fog, or uncovers it.</summary>
+    /// <summary>Covers a tile with fog, or uncovers it. The tile counts from the lower left.</summary>
     public void SetFog(int tileX, int tileY, bool value) => m_WarFog?.SetFog(tileX, tileY, value);
 
     /// <summary>Covers the visible tiles of an area with fog, or uncovers them.</summary>
@@ -32,6 +32,10 @@ public sealed partial class TileMap
     /// <summary>Draws the fog again after changes, at most once in each frame.</summary>
     public void ApplyWarFog() => hasFogChanged = true;
 
+    /// <summary>
+    /// Draws changes by <see cref="SetVisible"/>. They are a part of the fog's picture, so this is the same as <see
+    /// cref="ApplyWarFog"/>.
+    /// </summary>
     public void ApplyAreaVisibleSet() => ApplyWarFog();
 
     void PaintFog()

@@ -8,7 +8,7 @@ namespace ContentTool.Code;
 /// <summary>
 /// An analysis that follows texts through the client's code to the methods that receive them: through fields,
 /// arguments, results and variables, but not through lists and delegates. This shows in which text table the game looks
-/// for the keys of a column.
+/// for the keys of a column: if the code calls GetNameString(card.Name), the column Name has keys of "NameString".
 /// </summary>
 sealed class TextFlow : CodeFlow
 {

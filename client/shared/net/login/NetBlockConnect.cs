@@ -84,6 +84,10 @@ public sealed class NetBlockConnect
         ResetTimeIntral();
     }
 
+    /// <summary>
+    /// Ends the reconnect shortly after the first of the player's records and heroes have arrived. The server sends all
+    /// of them together.
+    /// </summary>
     void OnRecordViewFinished()
     {
         if (Helper.Net.Record.Finished && (Helper.Net.View.Finished || API.Scene.CurSceneType == SceneType.CreatScene))

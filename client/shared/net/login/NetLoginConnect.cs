@@ -101,7 +101,10 @@ public sealed partial class NetLoginConnect
     /// <summary>Returns whether the ticket can be used. If it contains a colon, there must be text behind it.</summary>
     static bool IsValidTicket(string ticket) => (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
 
-    /// <summary>Stores the ticket with which the client can log in without the password.</summary>
+    /// <summary>
+    /// Stores the ticket with which the client can log in without the password. The server only sends one if the account
+    /// belongs to a partner.
+    /// </summary>
     static void on_charger_validstring(VarStore args)
     {
         GameNetData.ValidateString = args.GetString(0);
