@@ -27,6 +27,8 @@ public sealed partial class PersonalBuildUPanelSvr : WindowService<PersonalBuild
         }
         // Refresh when the building itself or one of its conditions changes.
         Follow(RolePropertyManager.MAINCITYLEVEL, () => Shown?.Refresh());
+        Follow(RolePropertyManager.LEVEL, () => Shown?.Refresh());
+        Follow(RolePropertyManager.PLAYER_NOBILITY, () => Shown?.Refresh());
         Keep(new PersonalBuildRecord(), () => Shown?.Refresh());
     }
 
