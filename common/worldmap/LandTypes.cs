@@ -48,32 +48,32 @@ public static class LandTypes
         Func<SWITCH_UPDATA_MODULE, bool> isOpen
     )
     {
-        var isNeutral = nations.Contains(0);
+        LandType? newLand =
+            isNew && isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND) ? LandType.NewLand : null;
         if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT))
         {
-            if (isNew)
-                return [NewOr(LandType.GuildFight)];
-            return [nations.Any(nationsOfNewPlayers.Contains) ? LandType.NewPlayer : LandType.GuildFight];
+            var isForNewcomers = !isNew && nations.Any(nationsOfNewPlayers.Contains);
+            return [newLand ?? (isForNewcomers ? LandType.NewPlayer : LandType.GuildFight)];
         }
+
+        var isNeutral = nations.Contains(0);
+        var neutralLand = newLand ?? LandType.Neutral;
         if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
-            return isNeutral
-                ? [isNew ? NewOr(LandType.Neutral) : LandType.Neutral]
-                : [.. nations.Select(static nation => (LandType)nation)];
+            return isNeutral ? [neutralLand] : [.. nations.Select(static nation => (LandType)nation)];
+
+        // In the fight for the crown, only the nations that take newcomers keep their land.
         if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN))
         {
-            List<LandType> land =
-            [
-                .. nations
-                    .Where(nation => nationsOfNewPlayers.Contains(nation) || !isNeutral)
-                    .Select(nation => nationsOfNewPlayers.Contains(nation) ? (LandType)nation : LandType.Neutral),
-            ];
-            return land.Count > 0 || !isNeutral ? land : [isNew ? NewOr(LandType.Neutral) : LandType.Neutral];
+            if (!isNeutral)
+                return [.. nations.Select(nation => KeepsLand(nation) ? (LandType)nation : LandType.Neutral)];
+            List<LandType> keptLand = [.. nations.Where(KeepsLand).Select(static nation => (LandType)nation)];
+            return keptLand.Count > 0 ? keptLand : [neutralLand];
         }
-        var wild = nations.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight;
-        return isNew ? [NewOr(LandType.GuildFight), wild] : [wild];
 
-        LandType NewOr(LandType other) =>
-            isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND) ? LandType.NewLand : other;
+        var land = nations.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight;
+        return isNew ? [newLand ?? LandType.GuildFight, land] : [land];
+
+        bool KeepsLand(int nation) => nationsOfNewPlayers.Contains(nation);
     }
 
     /// <summary>
