@@ -308,15 +308,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     void AskToStopTraining()
     {
-        if (
-            !API.UITools.OnShowDialogue(
-                BuildingWindows.GetOrderToStopTraining(mBuildType),
-                mBuildType,
-                mBuildLv,
-                mBuildID,
-                EnumFunType.Main3
-            )
-        )
+        if (!API.UITools.OnShowDialogue(arguments: null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main3))
             BuildingWindows.AskToStopTraining(mBuildType);
     }
 

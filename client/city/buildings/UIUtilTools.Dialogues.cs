@@ -13,6 +13,7 @@ public sealed partial class UIUtilTools
     /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the
     /// reward is requested too, usually after a dialogue of its own. Returns false if no dialogue was opened.
     /// </summary>
+    /// <param name="arguments">The arguments for the window that the dialogue opens, if it opens one.</param>
     /// <param name="then">Called after the reward's dialogue if the function has no dialogue of its own. If this method
     /// returns false, it isn't called.</param>
     public bool OnShowDialogue(
