@@ -6,6 +6,9 @@ namespace Ordovan.Core.Helpers;
 //    server can create orders, in CashierFeature.
 // 3. The server records the order. Then the store asks the player for the money.
 // 4. The store tells the server that the player has paid, and the server delivers the goods.
+//
+// The normal game for desktops counts as Android, see LaunchInfo.bAndroid, and pays through AbroadPay. It has no store:
+// its platform SDK refuses to create orders (DesktopKit.Refusals.cs), so purchases end at step 2.
 
 /// <summary>
 /// The entry point for all purchases with real money. It passes them to the payment of the current platform.
