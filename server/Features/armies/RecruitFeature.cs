@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>The training of reserves in the camps of a city, and the armies that are filled up with them.</summary>
-sealed class RecruitFeature(LocalServer server) : IFeature
+sealed partial class RecruitFeature(LocalServer server) : IFeature
 {
     /// <summary>The number that the message about an invalid order to train soldiers shows.</summary>
     const int TrainingError = 1;
@@ -13,7 +13,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         router.On<TrainReserves>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, OnTrain);
         router.On<StopTraining>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, OnCancel);
-        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => SendReserves(session));
+        RegisterUnused(router);
         // Clients offer to dismiss the reserves of outposts that have some. On this server, outposts never have any.
         router.On<string>(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, (_, _) => { });
         router.On<string>(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, uid) =>
@@ -117,26 +117,6 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             );
         server.Events.Tell(player, GameEvent.Trained, (int)order.SoldierClass, count);
     }
-
-    static void SendReserves(Session session) =>
-        session.Reply(
-            SCBuildConstuct.SC_BUILD_REDIF_COUNT,
-            new ReserveList
-            {
-                Cities =
-                [
-                    .. session
-                        .Me.Own<City>()
-                        .Select(static city => new CityReserves
-                        {
-                            City = city.Uid,
-                            Infantry = Reserves.Count(city, SoldierClass.Infantry),
-                            Cavalry = Reserves.Count(city, SoldierClass.Cavalry),
-                            Archers = Reserves.Count(city, SoldierClass.Archers),
-                        }),
-                ],
-            }
-        );
 
     // ---------- armies
 
