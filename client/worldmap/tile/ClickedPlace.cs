@@ -31,9 +31,9 @@ public sealed record ClickedPlace(Tile Tile)
     public ReleaseChoice? ReleaseChoice { get; init; }
 
     /// <summary>
-    /// The commands that a war fort nearby adds, to attack or to defend. This server doesn't send any.
+    /// The marches from a war fort nearby that are possible, to attack or to defend. This server doesn't offer any.
     /// </summary>
-    public TileCommand[] WarFortCommands { get; init; } = [];
+    public TileCommand[] MarchesFromWarFort { get; init; } = [];
 
     /// <summary>
     /// The position of the building, which is the same for all its tiles. If there is no building, the clicked tile.

@@ -199,7 +199,7 @@ public sealed partial class RedeployPanel
             return;
         place = place with
         {
-            WarFortCommands = fort.CanAttack
+            MarchesFromWarFort = fort.CanAttack
                 ? [TileCommand.Attack, TileCommand.AttackTogether]
                 : [TileCommand.DefendTogether],
         };

@@ -8,7 +8,7 @@ static class TileButtons
 {
     /// <summary>Returns the buttons for a place, from top to bottom.</summary>
     public static List<TileCommand> For(ClickedPlace place) =>
-        [.. GetButtonsOfKind(place).Union(place.WarFortCommands).Where(button => IsPossible(button, place))];
+        [.. GetButtonsOfKind(place).Union(place.MarchesFromWarFort).Where(button => IsPossible(button, place))];
 
     /// <summary>
     /// The buttons for each kind of place. Estates and the buildings of alliances aren't listed, because tables have
