@@ -1,13 +1,21 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The last temporary effect on a building of the map, and when the next one can be started.</summary>
-public partial class TileBuffInfoBase(int effect, long startedAt, int seconds)
+public class TileBuffInfoBase(int effect, long startedAt, int seconds)
 {
     /// <summary>The id of the effect; 0 for none.</summary>
     public int effectID { get; set; } = effect;
 
     /// <summary>The server time at which the effect started; 0 for never.</summary>
     public long beginTime { get; set; } = startedAt;
+
+    // ---------- not in use
+
+    /// <summary>The seconds from the start of the effect until the next one can be started.</summary>
+    public int cdTime { get; set; } = seconds;
+
+    /// <summary>The seconds until the next effect can be started; 0 or less if it can be now.</summary>
+    public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 
 /// <summary>The last effect that an alliance has started on a war fort or a beacon.</summary>
