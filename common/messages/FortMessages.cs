@@ -75,7 +75,10 @@ public enum SC_SUB_MSG_UNION
     SC_SUB_MSG_REMOVE_TRANSFER = 8,
 }
 
-/// <summary>Orders about the effects of war forts, and about actions for all armies in a fort.</summary>
+/// <summary>
+/// Orders about the effects of war forts, and about actions for all armies in a fort. Those about the effects of beacons
+/// are in <see cref="BeaconOrders"/>.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT)]
 public enum C2SWarFortSubMsg
 {
