@@ -54,6 +54,8 @@ public sealed class LocalItemCell : ScrollCellBase
 /// <summary>
 /// An entry of the list: a place where the player lives or has armies, or a building of their alliance.
 /// </summary>
+/// <param name="bIsCity">Whether the place is on the page of the player's cities, which also lists forts where their
+/// armies are based.</param>
 public sealed record LocalItemCellData(
     string CityUID,
     string Name,

@@ -116,6 +116,10 @@ public abstract class FoundTreasurePanel : IPanel
         rewardScroll.SetCellClass<TreasureRewardCell>();
     }
 
+    /// <summary>
+    /// Shows what the client itself knows about the treasure. When the window opens, this must come before <see
+    /// cref="IPanel.OnShow"/>, because the service then adds the details of the place.
+    /// </summary>
     protected void Show(TreasureView treasure)
     {
         shownTreasure = treasure;
