@@ -8,7 +8,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void An_army_attacks_the_camps_of_the_daily_challenge()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
+        BuildCastleFor(ChallengeType.CHALLENGE_FORMATION_NEW);
         Newcomer.EnterCity(Player);
         API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_FORMATION_NEW);
         Player.Until("NewFormationChallengePanel");
@@ -52,7 +52,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         SetStrength(900);
-        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
+        BuildCastleFor(ChallengeType.CHALLENGE_GENERAL);
         Newcomer.EnterCity(Player);
         API.DataService.Running<ChallengeDataService>()!.OpenChallenge(ChallengeType.CHALLENGE_GENERAL);
         Player.Until("NewGeneralChallengePanel");
@@ -105,7 +105,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void The_older_challenge_window_sends_armies_to_the_hero_challenge_too()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
+        BuildCastleFor(ChallengeType.CHALLENGE_GENERAL);
         Newcomer.EnterCity(Player);
         API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType.CHALLENGE_GENERAL));
         Player.Tap("ChallengePanel/Buttons/Attack");
@@ -115,13 +115,13 @@ public sealed class ChallengeJourney : ServerJourney
     [Fact]
     public void Skipped_fights_give_the_reward_at_once_and_report_a_defeat()
     {
-        const int skipped = 32;
+        const int skipped = 32; // the setting "GeneralChallengeSkipLevel" must allow skipping this stage
         BeginNewRole();
         SetStrength(9000);
+        BuildCastleFor(ChallengeType.CHALLENGE_GENERAL);
         Server.Loop.Ask(() =>
         {
-            Anna.Role.MainCityLevel = 2;
-            Anna.Role.GeneralFinalRound = 300;
+            Anna.Role.GeneralFinalRound = skipped + 1;
             Anna.Role.GernalChallengLevel = skipped - 1;
             Anna.Role.Challenges.Find(row => row.Type == ChallengeType.CHALLENGE_GENERAL)!.CurrentIndex = skipped;
         });
@@ -156,7 +156,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         SetStrength(9000);
-        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 8);
+        BuildCastleFor(ChallengeType.CHALLENGE_ELITE); // opens last
         Win(ChallengeType.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
         Player.UntilGone("RewardPanel");
@@ -223,7 +223,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         SetStrength(9000);
-        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 6);
+        BuildCastleFor(ChallengeType.CHALLENGE_FORMATION_RANK);
         // Players join the season when they log in, and a reconnect counts as a login.
         Player.Do("cut");
         Newcomer.EnterCity(Player);
@@ -241,13 +241,14 @@ public sealed class ChallengeJourney : ServerJourney
     [Fact]
     public void A_forbidden_formation_is_reported_before_it_costs_a_try()
     {
+        // This opponent in the table "RankChallenge50" forbids a formation.
         const int round = 6;
         const int army = 3032;
         const int forbidden = 2;
         const int allowed = 1;
         BeginNewRole();
         SetStrength(9000);
-        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 6);
+        BuildCastleFor(ChallengeType.CHALLENGE_FORMATION_RANK);
         Player.Do("cut");
         Server.Loop.Ask(() =>
         {
@@ -284,6 +285,12 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Tap(Driver.SendButton);
         Player.UntilGone("ChooseArmyLoopScrollItem");
     }
+
+    /// <summary>Gives the player the castle level at which a challenge opens.</summary>
+    void BuildCastleFor(ChallengeType kind) =>
+        Server.Loop.Ask(() =>
+            Anna.Role.MainCityLevel = GameTables.Get<ChallengeConf>().Find("ChallengeType", (int)kind)!.OpenCastleLv
+        );
 
     /// <summary>Gives all of the player's heroes this attack and defence, and many soldiers.</summary>
     void SetStrength(float power) =>
