@@ -35,8 +35,7 @@ public sealed partial class MainPanel
             CLICK_Blue_Diamond,
             CLICK_QQ_Welfare,
             CLICK_INTRADUCTION,
-            RETREAT_MARCH,
-            EndStandingOrder
+            RETREAT_MARCH
         );
         ForwardEvents(
             PartType.RightBottom,

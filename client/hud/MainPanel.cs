@@ -124,9 +124,6 @@ public sealed partial class MainPanel : IPanel
     /// </summary>
     public const int CLICK_INTRADUCTION = 324;
 
-    /// <summary>Raised when the player ends an army's standing order, with the army's uid.</summary>
-    public const int EndStandingOrder = 325;
-
     public const int PARTSIZE = 9;
 
     /// <summary>The parts of the screen, column by column.</summary>

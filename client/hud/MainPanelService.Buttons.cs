@@ -25,7 +25,6 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
         panel.On(MainPanel.GOTO_CITY_POS, SelectCity);
         panel.On<RetreatInfoCellData, bool>(MainPanel.RETREAT_MARCH, RetreatMarch);
-        panel.On<string>(MainPanel.EndStandingOrder, ArmyInfoService.EndStandingOrder);
         panel.On(MainPanel.CLICK_BAG, ClickBag);
         panel.On(MainPanel.CLICK_TASK, OnClickTask);
         panel.On(MainPanel.CLICK_ALLIANCE, ClickAlliance);

@@ -23,7 +23,8 @@ public sealed class ArmyFrame
     /// </summary>
     public List<FreeTalentData> freeTaList { get; } = [];
 
-    // The experience that the player and their alliance gained. It is known only for the reader's own side.
+    // The prestige that the player and their alliance gained. It is known only for the reader's own side. The server
+    // always sends 0 for the alliance.
     public int playerEXP { get; set; }
     public int alliaEXP { get; set; }
 

@@ -13,9 +13,6 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
     /// </summary>
     public const int RetreatInfoCell_Selected = 1001;
 
-    /// <summary>Raised when the player ends an army's standing order, with the army's uid.</summary>
-    public const int EndStandingOrder = 1002;
-
     static readonly Color friendColor = Colors.White;
     static readonly Color enemyColor = new(1, 0.4f, 0.35f);
 
@@ -69,7 +66,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mBtnFrom.Clicked.Add(() => ShowOnMap(Row?.verStartPos));
         mBtnGoto.Clicked.Add(() => ShowOnMap(Row?.verEndPos));
         mBtnRetreat.Clicked.Add(OnClickRetreat);
-        mBtnCancelAuto.Clicked.Add(() => Raise(EndStandingOrder, Row?.strArmyUID ?? ""));
+        mBtnCancelAuto.Clicked.Add(() => ArmyInfoService.EndStandingOrder(Row?.strArmyUID ?? ""));
     }
 
     public override void SetData(object? value)

@@ -24,9 +24,6 @@ public sealed partial class RightMidMainPart
     {
         DetailScrollRect.SetCellClass<RetreatInfoScrollCell>();
         ListenTo(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, OnSelectedRetreatHandler);
-        ListenTo(DetailScrollRect, RetreatInfoScrollCell.EndStandingOrder, army =>
-            Raise(MainPanel.EndStandingOrder, army)
-        );
         LockMapWhileDragging(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
         queueRefresh = OncePerFrame(RefreshRows);

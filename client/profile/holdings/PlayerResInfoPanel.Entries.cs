@@ -176,6 +176,7 @@ public sealed partial class PlayerResInfoPanel
                 ResType.RESOURCE_TYPE_STONE => LandInfoType.Stone,
                 _ => LandInfoType.None,
             },
+            // The game has no such buildings at the moment.
             PersonalBuildingType.PBT_SPECIAL_RES => LandInfoType.SpecialRes,
             _ => LandInfoType.PerBuild,
         };

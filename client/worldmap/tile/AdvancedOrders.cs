@@ -7,8 +7,9 @@ namespace Ordovan.GameLogic.UI;
 static class AdvancedOrders
 {
     /// <summary>
-    /// Whether the player has the level for these commands on the tile card. Standing orders to attack don't need it,
-    /// nor do those for treasures. The server doesn't check it.
+    /// Whether the player has the level from which the tile card shows these commands. Only the card has
+    /// this condition: the server accepts them at any level. Standing orders to attack and those for treasures are always
+    /// offered.
     /// </summary>
     public static bool AreUnlocked => API.Role.Level >= API.Text.GetGameConfigInt("MarchTogetherLevel");
 
