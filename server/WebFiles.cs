@@ -20,8 +20,8 @@ sealed class WebFiles(
 {
     static readonly HttpAnswer missing = new(HttpStatusCode.NotFound, []);
 
-    /// <summary>The sales channels of the game's editions. The last one is used when an edition names none.</summary>
-    static readonly string[] editions = [SalesChannels.Official, SalesChannels.Desktop, SalesChannels.Unnamed];
+    /// <summary>The sales channels for which the server has settings.</summary>
+    static readonly string[] channels = [SalesChannels.Official, SalesChannels.Desktop, SalesChannels.Unnamed];
 
     /// <summary>
     /// The beginning of the name of the file with the notices. Clients add their language, which makes no difference.
@@ -46,7 +46,7 @@ sealed class WebFiles(
         return name switch
         {
             SettingsFiles.Platform => Xml(WriteConfiguration(request)),
-            SettingsFiles.CustomInfo => Xml(WriteEditions(request)),
+            SettingsFiles.CustomInfo => Xml(WriteChannels(request)),
             SettingsFiles.ShopList => Xml(shopList),
             _ when name.StartsWith(NoticeFile, StringComparison.Ordinal)
                     && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile, server.Note)),
@@ -71,8 +71,8 @@ sealed class WebFiles(
             </Resources>
             """;
 
-    /// <summary>Returns the addresses of other services, and the lists of editions and languages.</summary>
-    string WriteEditions(HttpRequest request) =>
+    /// <summary>Returns the addresses of other services, and the lists of sales channels and languages.</summary>
+    string WriteChannels(HttpRequest request) =>
         $"""
             <Resources>
               <Resource ID="gameID" Value="1" />
@@ -80,7 +80,7 @@ sealed class WebFiles(
               <Resource ID="VxdErrorUrl" Value="http://{request.RequestedHost}/crash" />
               {string.Concat(services.Select(static service => $"""<Resource ID="{service.Key}" Value={Quoted(service.Value)} />"""))}
               <Channel>
-                {string.Concat(editions.Select(static channel => $"""
+                {string.Concat(channels.Select(static channel => $"""
                     <Property ID="{channel}" NoticeName="{NoticeFile}" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
                               ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
                     """))}

@@ -6,12 +6,8 @@ public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        // Update the fort's window if it is open behind this one, because it lists the armies too.
-        AtEnd(static () =>
-        {
-            if (API.UIService.StateRunning<AllianceFortMainPanelService>())
-                API.UIService.Running<AllianceFortMainPanelService>()?.UpdateArmyList();
-        });
+        // The fort's window can be open behind this one, and lists the armies too.
+        AtEnd(static () => API.UIService.Running<AllianceFortMainPanelService>()?.UpdateArmyList());
     }
 
     /// <summary>

@@ -23,7 +23,7 @@ public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
         mTitle.SetActive(inborn.Count > 0);
         foreach (var (index, cell) in cells.Index())
         {
-            var talent = index < inborn.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, inborn[index]) : null;
+            var talent = index < inborn.Count ? HeroTalent.Of(hero, TalentRules.InbornTree, inborn[index]) : null;
             cell.SetData(talent);
             cell.Chosen = talent is not null && talent.Id == selectedPoint;
         }

@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Manager;
 // The server's names of the player's properties, for BindProp.
 public sealed partial class RolePropertyManager
 {
+    // ---------- identity, account and login
+
     public const string UID = "Uid";
     public const string NAME = "Name";
 
@@ -38,6 +40,8 @@ public sealed partial class RolePropertyManager
     public const string FACEBOOKREWARDSTATE = "FacebookShare";
     public const string TRANSLATIONCOUNT = "TranslationCount";
 
+    // ---------- level, titles and guide
+
     /// <inheritdoc cref="RankID"/>
     public const string RANK_ID = "RankID";
     public const string LEVEL = "Level";
@@ -50,6 +54,8 @@ public sealed partial class RolePropertyManager
     public const string GUIDEID = "GuideID";
     public const string GUIDESTEP = "GuideStep";
     public const string CREATEARMYMAXCOUNTS = "CreateArmyMaxCounts";
+
+    // ---------- world, region and country
 
     /// <inheritdoc cref="WorldType"/>
     public const string WORLDTYPE = "WorldType";
@@ -124,6 +130,8 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string ISLAND_SUR_GIVEUP_TIME = "IslandSurviveGiveUpTime";
 
+    // ---------- cities
+
     public const string MAINCITYUID = "MainCityUID";
 
     /// <summary>1 if the player's main city has a place on the map, otherwise 0.</summary>
@@ -190,6 +198,9 @@ public sealed partial class RolePropertyManager
     public const string MARCH_STYLE = "MarchStyle";
     public const string MARCH_LEVEL = "MarchLevel";
     public const string STYLE_RESET_CD_TIME = "StyleResetCDTime";
+
+    // ---------- alliance
+
     public const string GUILDNAME = "GuildName";
     public const string GUILDSHORT = "GuildShort";
 
@@ -222,6 +233,9 @@ public sealed partial class RolePropertyManager
 
     /// <summary>All points for breaking walls, which the ranks of nobility require.</summary>
     public const string HISTORYATKCITYVALUE = "HistoryAtkCityValue";
+
+    // ---------- daily counters, flags and rewards
+
     public const string WORLDCHATCOUNT = "WorldChatCount";
 
     /// <inheritdoc cref="AreaChatCount"/>
@@ -325,6 +339,8 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string BLACKTYPE = "BlackType";
 
+    // ---------- arena
+
     /// <summary>The player's grade in the arena, from 1. It is 0 until they first sign up.</summary>
     public const string ArenaRegion = "ArenaRegion";
     public const string ArenaTodayStatus = "ArenaTodayStatus";
@@ -334,6 +350,8 @@ public sealed partial class RolePropertyManager
     public const string ARENATODAYCHALLENGECOUNT = "ArenaTodayChallengeCount";
     public const string ARENAREFCOUNT = "ArenaRefCount";
     public const string ARENASCOREPOINT = "ArenaScorePoint";
+
+    // ---------- payments and cards
 
     /// <summary>Above 0 if the player has the gift for a first purchase, or can't get it here.</summary>
     public const string FIRSTPAYGIFT = "FirstPayGift";
@@ -348,6 +366,9 @@ public sealed partial class RolePropertyManager
     public const string RechargeFlag = "RechargeFlag";
     public const string MONTHCARDENDDATE = "MonthCardEndDate";
     public const string QUARTERCARDENDDATE = "QuarterCardEndDate";
+
+    // ---------- technology
+
     public const string SCIETECHID = "ScieTechID";
 
     /// <inheritdoc cref="STFinishTime"/>
@@ -365,6 +386,8 @@ public sealed partial class RolePropertyManager
     /// <inheritdoc cref="STAllSpeedAdd"/>
     public const string STALLSPEEDADD = "STAllSpeedAdd";
 
+    // ---------- trade
+
     public const string TRADEHOUSEEXCHANGECOUNT = "TradeHouseExchangeCount";
 
     /// <summary>How much each of the player's fleets can carry because of the shipyard's level.</summary>
@@ -381,6 +404,8 @@ public sealed partial class RolePropertyManager
 
     /// <inheritdoc cref="MaxTradesADay"/>
     public const string MAX_TRADES_A_DAY = "TradeHouseTaskMaxCompleteCount";
+
+    // ---------- platform privileges
 
     /// <summary>The kind of the player's membership in the game hall, as in the enum BJType.</summary>
     public const string BJ_Type = "BJ_Type";

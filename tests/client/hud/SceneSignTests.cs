@@ -7,7 +7,8 @@ public class SceneSignTests : UiTest
 {
     /// <summary>
     /// The window is 1280x720, with a bar 60 high along the top and a button of 80x80 in the lower right corner. The
-    /// values are the lower left corner of the sign before and after it moves, and its height.
+    /// values are the lower left corner of the sign before and after it moves, and its height. A sign that moves keeps a
+    /// gap of 4 to the bars and the edges of the screen.
     /// </summary>
     [Theory]
     [InlineData(600, 300, 600, 300)]

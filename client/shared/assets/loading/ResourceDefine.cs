@@ -5,64 +5,102 @@ namespace Ordovan.GameLogic.Define;
 /// </summary>
 public static class ResourceDefine
 {
+    // ---------- texts and tables
+
     /// <summary>The words that players must not write, for editions in the home market.</summary>
     public static string FilterAsiaPath { get; } = "Languages/FilterAsia";
 
     /// <summary>The words that players must not write, for editions abroad.</summary>
     public static string FilterEuropePath { get; } = "Languages/FilterEurope";
+
+    /// <summary>Tables in the binary format of <see cref="TableFile"/>.</summary>
     public static string XMLPath { get; } = "Config/Xml/";
+
+    /// <summary>Tables that are XML files, see <see cref="SerializerExtendsHelper"/>.</summary>
     public static string XMLEX_Path { get; } = "Config/ExtendsXml/";
-    public static string BuildPath { get; } = "Textures/Build/";
-    public static string BuildModelPath { get; } = "Prefabs/Build/";
+    public static string RelationSerializerPath { get; } = "Config/Xml/Relation";
+
+    // ---------- layouts
+
     public static string UIPath { get; } = "Prefabs/UI/UIPanel/";
-    public static string HeroSkillIcon { get; } = "Textures/HeroSkillIcon/";
-    public static string HeroPhotoPath { get; } = "Textures/Card/";
-    public static string Hero2048PhotoPath { get; } = "Textures/2048/";
-    public static string ItemIcon { get; } = "Textures/Item/";
-    public static string BuffIcon { get; } = "Textures/Buff/";
-
-    /// <summary>The soldiers of battles and panels.</summary>
-    public static string SoldierModel { get; } = "Prefabs/Map/Soldier/";
-    public static string FlagModel { get; } = "Prefabs/Map/Flag/";
-
-    /// <summary>The smaller soldiers on the map and in the city, and the ships.</summary>
-    public static string ArmyModel { get; } = "Prefabs/Map/Army/";
-    public static string SceneNpcModel { get; } = "Prefabs/Npc/";
-    public static string EffectsUIPath { get; } = "Prefabs/Effects/UI/";
-    public static string EffectSkillPathNew { get; } = "Prefabs/Effects/Battle/";
-    public static string BattleTexture { get; } = "Textures/Battle/";
-    public static string Sound_Path { get; } = "Sounds/";
-    public static string FightNavMesh { get; } = "Battle/NavMesh/";
-    public static string FightConfigPath { get; } = "Battle/Config/";
-    public static string FightGuidePath { get; } = "Battle/Guide/";
-    public static string FightBackgroundPath { get; } = "Textures/Battle/";
-    public static string WorldResNPCPath { get; } = "Textures/WorldResNpc/";
-    public static string FormationPath { get; } = "Textures/Formation/";
     public static string UI_ATLAS_PATH { get; } = "Prefabs/UI/UIAtlas/";
     public static string PropItemPath { get; } = "Prefabs/UI/UIPanel/PropItem";
     public static string TalentIconItemPath { get; } = "Prefabs/UI/UIPanel/TalentIconItem";
     public static string HeroItemPath { get; } = "Prefabs/UI/HeroItem/";
-    public static string SoldierTexturePath { get; } = "Textures/Soldier/";
-    public static string HeroTalentTreeIconPath { get; } = "Textures/Item/";
-    public static string CreateRoleVideoPath { get; } = "VideoMovie/movie";
-    public static string Map_LineAtlas_Path { get; } = "Prefabs/Map/UIAtlas/";
-    public static string BackgroundPath { get; } = "Textures/Background/";
-    public static string WorldMap_Effect_Path { get; } = "Prefabs/Effects/Map/";
-    public static string CDialoguePanel_Model_Path { get; } = "Textures/Background/";
-    public static string DialoguePanel_TPModel_Path { get; } = "Textures/Heros_TP/";
-    public static string WorldMap_StateTexture { get; } = "Textures/Map/StateInfoTexture/";
-    public static string WorldMap_Material { get; } = "Textures/Map/Material/";
-    public static string AREAFRAGINDEX { get; } = "Textures/Map/AreaMapIndexs4444/AreaIndexMap";
-    public static string AREA_BIG_SIDE_FRAGINDEX { get; } = "Textures/Map/ProvinceIndexs4444/AreaIndexMap";
-    public static string RelationSerializerPath { get; } = "Config/Xml/Relation";
-    public static string ChinaActivityTexPath { get; } = "Textures/RawImage/";
-    public static string AllianceBuildPath { get; } = "Textures/AllianceBuild/";
-    public static string EstatesPath { get; } = "Textures/Estates/";
-    public static string TexturesPaths { get; } = "Textures/Paths/";
     public static string BuildHeadItem_Path { get; } = "Prefabs/UI/BuildHead/BuildHeadItem";
     public static string CharacterItem_Path { get; } = "Prefabs/UI/BuildHead/CharacterTempItem";
+
+    // ---------- pictures
+
+    public static string ItemIcon { get; } = "Textures/Item/";
+    public static string HeroTalentTreeIconPath => ItemIcon;
+    public static string BuffIcon { get; } = "Textures/Buff/";
+    public static string HeroSkillIcon { get; } = "Textures/HeroSkillIcon/";
+
+    /// <summary>Portraits of heroes.</summary>
+    public static string HeroPhotoPath { get; } = "Textures/Card/";
+
+    /// <summary>Large portraits of heroes.</summary>
+    public static string Hero2048PhotoPath { get; } = "Textures/2048/";
+    public static string SoldierTexturePath { get; } = "Textures/Soldier/";
+    public static string FormationPath { get; } = "Textures/Formation/";
+    public static string BuildPath { get; } = "Textures/Build/";
+    public static string AllianceBuildPath { get; } = "Textures/AllianceBuild/";
+    public static string EstatesPath { get; } = "Textures/Estates/";
+
+    /// <summary>Treasures, and other things on the map.</summary>
+    public static string WorldResNPCPath { get; } = "Textures/WorldResNpc/";
     public static string ResourceResearchPath { get; } = "Textures/ResourceResearch/";
     public static string RuinsBattlePath { get; } = "Textures/RuinsBattle/";
+
+    /// <summary>Looks, and the old nations.</summary>
+    public static string ChinaActivityTexPath { get; } = "Textures/RawImage/";
+    public static string BackgroundPath { get; } = "Textures/Background/";
+    public static string CDialoguePanel_Model_Path => BackgroundPath;
+    public static string DialoguePanel_TPModel_Path { get; } = "Textures/Heros_TP/";
+
+    // ---------- figures and buildings
+
+    public static string BuildModelPath { get; } = "Prefabs/Build/";
+
+    /// <summary>The soldiers of battles and panels.</summary>
+    public static string SoldierModel { get; } = "Prefabs/Map/Soldier/";
+
+    /// <summary>The smaller soldiers on the map and in the city, and the ships.</summary>
+    public static string ArmyModel { get; } = "Prefabs/Map/Army/";
+    public static string SceneNpcModel { get; } = "Prefabs/Npc/";
+    public static string FlagModel { get; } = "Prefabs/Map/Flag/";
+
+    // ---------- effects, sounds and films
+
+    public static string EffectsUIPath { get; } = "Prefabs/Effects/UI/";
+    public static string EffectSkillPathNew { get; } = "Prefabs/Effects/Battle/";
+    public static string WorldMap_Effect_Path { get; } = "Prefabs/Effects/Map/";
+    public static string Sound_Path { get; } = "Sounds/";
+    public static string CreateRoleVideoPath { get; } = "VideoMovie/movie";
+
+    // ---------- battles
+
+    public static string BattleTexture { get; } = "Textures/Battle/";
+    public static string FightBackgroundPath => BattleTexture;
+    public static string FightNavMesh { get; } = "Battle/NavMesh/";
+    public static string FightConfigPath { get; } = "Battle/Config/";
+    public static string FightGuidePath { get; } = "Battle/Guide/";
+
+    // ---------- world map
+
+    public static string Map_LineAtlas_Path { get; } = "Prefabs/Map/UIAtlas/";
+
+    /// <summary>The materials of lines, such as those of marches.</summary>
+    public static string TexturesPaths { get; } = "Textures/Paths/";
+    public static string WorldMap_StateTexture { get; } = "Textures/Map/StateInfoTexture/";
+    public static string WorldMap_Material { get; } = "Textures/Map/Material/";
+
+    /// <summary>The textures from <see cref="AreaPiece"/>. Callers add their column and row.</summary>
+    public static string AREAFRAGINDEX { get; } = "Textures/Map/AreaMapIndexs4444/AreaIndexMap";
+
+    /// <summary>The textures from <see cref="ProvincePiece"/>. Callers add their column and row.</summary>
+    public static string AREA_BIG_SIDE_FRAGINDEX { get; } = "Textures/Map/ProvinceIndexs4444/AreaIndexMap";
 
     // ---------- paths that depend on the language
 
