@@ -46,7 +46,7 @@ public sealed partial class RedeployPanel
     /// <summary>
     /// The greatest height of the lines with which the card fits between the bars of the main screen.
     /// </summary>
-    float maxLinesHeight = MaxLinesHeight;
+    float linesHeightLimit = MaxLinesHeight;
 
     /// <summary>The part of the screen that the commands cover.</summary>
     public Rect CommandsArea =>
@@ -93,9 +93,10 @@ public sealed partial class RedeployPanel
     Vector2? ShortenCard(bool canCoverMarches)
     {
         var maxStep = SceneSign.AreaOf(mCard, Canvas?.Camera).Width;
+        var maxReduction = Math.Max(0, mTipsRect.Size.Y - MinLinesHeight);
         var shortenedBy = 0f;
         Vector2? best = null;
-        for (var reduction = 0f; maxLinesHeight - reduction >= MinLinesHeight; reduction += LineHeight)
+        for (var reduction = 0f; reduction <= maxReduction; reduction += LineHeight)
         {
             if (FindStepWithShorterCard(reduction, canCoverMarches) is not { } step)
                 continue;
@@ -110,7 +111,7 @@ public sealed partial class RedeployPanel
         }
         if (shortenedBy == 0)
             return best;
-        maxLinesHeight = mTipsRect.Size.Y - shortenedBy;
+        linesHeightLimit = mTipsRect.Size.Y - shortenedBy;
         ShowTips();
         return best;
     }
@@ -226,7 +227,7 @@ public sealed partial class RedeployPanel
         var height = 0f;
         foreach (var line in lines)
         {
-            if (height + RedeployTipsCell.GetHeight(line) > maxLinesHeight)
+            if (height + RedeployTipsCell.GetHeight(line) > linesHeightLimit)
                 break;
             height += RedeployTipsCell.GetHeight(line);
         }

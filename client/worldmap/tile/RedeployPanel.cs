@@ -128,7 +128,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             place is not { Tile: var oldTile } || oldTile.dataX != tile.dataX || oldTile.dataY != tile.dataY;
         var hadBuilding = place?.Building is not null;
         if (isOtherTile)
-            maxLinesHeight = MaxLinesHeight;
+            linesHeightLimit = MaxLinesHeight;
         shownTile = new(tile.dataX, tile.dataY);
         place = (isOtherTile || place is null ? new(tile) : place) with
         {
