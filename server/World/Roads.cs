@@ -54,11 +54,11 @@ public sealed class Roads(LocalServer server)
         if (server.Places.Realm is not { } realm)
             return [from, to];
         var accessTo = AccessFor(player, realm);
-        var sparedAreas = isAttack ? SparedBeside(realm, to) : [];
-        return realm.Routes.Find(from, to, AccessUnlessSpared, isTrade);
+        var truceAreas = isAttack ? TrucesBeside(realm, to) : [];
+        return realm.Routes.Find(from, to, AccessUnlessTruce, isTrade);
 
-        AreaAccess AccessUnlessSpared(int area) =>
-            sparedAreas.Contains(area) ? LandRights.AccessTo(realm.KindOf(area), canPass: false) : accessTo(area);
+        AreaAccess AccessUnlessTruce(int area) =>
+            truceAreas.Contains(area) ? LandRights.AccessTo(realm.KindOf(area), canPass: false) : accessTo(area);
     }
 
     /// <summary>Returns whether a player's armies can enter the area at a place.</summary>
@@ -76,9 +76,9 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>Returns the areas beside a goal for whose cities the holders have begun a truce.</summary>
-    public HashSet<int> SparedBeside(Realm realm, (int X, int Y) goal)
+    public HashSet<int> TrucesBeside(Realm realm, (int X, int Y) goal)
     {
-        var spared = new HashSet<int>();
+        var areas = new HashSet<int>();
         foreach (var area in realm.Routes.Beside(server.Places.AreaAt(goal.X, goal.Y).Area))
         {
             var (x, y) = realm.CentreOf(area);
@@ -86,9 +86,9 @@ public sealed class Roads(LocalServer server)
                 continue;
             var isHeld = city.Owner is not null || city.Alliance is not null;
             if (isHeld && Cities.HasTruce(state, AvoidWarState.AVOID_WAR_MANUAL, server.Clock.Now))
-                spared.Add(area);
+                areas.Add(area);
         }
-        return spared;
+        return areas;
     }
 
     /// <summary>Returns the times at which a march passes the points of its route, beginning with the start.</summary>

@@ -15,8 +15,7 @@ public sealed partial class FighterHelper
             return new(Reach.Blocked, Seconds: 0, Route: []);
         var route =
             purpose == MarchType.PURPOSE_TYPE_STORM ? [from, to]
-            : StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_FIGHT
-                ? FindRouteAroundProtected(map, from, to)
+            : StandingOrderKind.MarchFor(purpose) == MarchType.PURPOSE_TYPE_FIGHT ? FindRouteAroundTruces(map, from, to)
             : map.FindPath(from, to, purpose);
         if (route.Count > RouteFinder.MaxPoints)
             return new(Reach.TooLong, Seconds: 0, route);
@@ -37,8 +36,8 @@ public sealed partial class FighterHelper
     public static List<MapPoint> ToMapPoints(List<IntVector2> route) =>
         route.ConvertAll(static point => point.ToMapPoint());
 
-    /// <summary>Finds the route of an attack. It avoids protected areas next to the target.</summary>
-    static List<IntVector2> FindRouteAroundProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
+    /// <summary>Finds the route of an attack. It avoids areas next to the target whose cities have asked for a truce.</summary>
+    static List<IntVector2> FindRouteAroundTruces(WorldMapManager map, IntVector2 from, IntVector2 to)
     {
         List<ushort> closed = [];
         foreach (var neighbour in map.GetArea(to.x, to.y)?.neightbors ?? [])

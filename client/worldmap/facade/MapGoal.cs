@@ -13,7 +13,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
         var build = WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y);
         if (tile is null && build is null)
             return null;
-        var (player, alliance) = HolderAt(new(x, y));
+        var (player, alliance) = GetHolderNames(new(x, y));
         return new(tile?.bTreasureBox() == true, build is not null, player.Length > 0 ? player : alliance);
     }
 
@@ -21,7 +21,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     /// Returns the names of the player who holds the tile, or the building on it, and of their alliance. If an alliance
     /// itself holds it, the player's name is empty. Both are empty if nobody does.
     /// </summary>
-    public static (string Player, string Alliance) HolderAt(IntVector2 position)
+    public static (string Player, string Alliance) GetHolderNames(IntVector2 position)
     {
         var map = WorldMapManager.Instance;
         if (map?.WorldBuild.GetBuildInfo(position.x, position.y) is { } build)
@@ -46,7 +46,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     /// </summary>
     public static bool BelongsToOthers(IntVector2 position)
     {
-        var (player, alliance) = HolderAt(position);
+        var (player, alliance) = GetHolderNames(position);
         return alliance.Length > 0 ? alliance != API.Role.GuildName : player.Length > 0;
     }
 }

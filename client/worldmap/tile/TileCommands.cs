@@ -153,18 +153,18 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
     void StormCity()
     {
         if (place.HasTruce)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(MarchRefusals.HasTruce));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(MarchRefusals.HasTruce));
         else
             ChooseAttackers(MarchType.PURPOSE_TYPE_STORM);
     }
 
     /// <summary>
     /// Begins an attack. If somebody holds the place and the player is protected after a defeat, they first have to
-    /// confirm that this protection ends.
+    /// confirm that this protection ends. On the server, <c>Targets.IsAttackOnHolder</c> decides whether it does.
     /// </summary>
     void ConfirmAttack(Action attack)
     {
-        var (player, alliance) = MapGoal.HolderAt(place.Position);
+        var (player, alliance) = MapGoal.GetHolderNames(place.Position);
         if (player.Length + alliance.Length == 0)
             attack();
         else

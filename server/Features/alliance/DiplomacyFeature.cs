@@ -202,7 +202,7 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
         Alliances
             .MembersOf(server.World, attacker)
             .SelectMany(static member => AttackedPlaces(member.Player))
-            .Any(place => Wars.HolderAt(server, place.X, place.Y) == holder);
+            .Any(place => Wars.AllianceAt(server, place.X, place.Y) == holder);
 
     /// <summary>
     /// Returns the places that the player's armies are marching to attack, or where they wait for their next fight.

@@ -19,7 +19,7 @@ partial class Assault
             player,
             army,
             prize,
-            Cities.HolderOf(server.World, city),
+            Cities.HolderOrLeaderOf(server.World, city),
             trapPercent: BuildingEffects.TrappedPercent(city)
         );
         var outcome = encounter.Fight([.. GetOpponents(city)], () => DamageCity(city, prize));
@@ -36,7 +36,7 @@ partial class Assault
     {
         LogCityAttack(city, isRepelled: false);
         var now = server.Clock.Now;
-        var lord = Cities.HolderOf(server.World, city);
+        var lord = Cities.HolderOrLeaderOf(server.World, city);
         var strength = Wars.ApplyStratagems(
             server.World,
             Alliances.Of(player),
@@ -209,7 +209,7 @@ partial class Assault
             yield return CreateDefender(owner, defender);
         if (Cities.GuardsOf(city, server.Clock.Now) is not { } guards)
             yield break;
-        var holder = Cities.HolderOf(server.World, city);
+        var holder = Cities.HolderOrLeaderOf(server.World, city);
         for (var i = 0; i < guards.Count; i++)
         {
             var guard = Opponent.Guard(guards.Army, onBeaten: () =>

@@ -116,7 +116,7 @@ sealed partial class Assault(LocalServer server, Player player, Army army, Actio
     {
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field);
-        var holder = Cities.HolderOf(server, place);
+        var holder = Cities.HolderOrLeaderOf(server, place);
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null)
             prize = prize with { Name = Estates.KindOf(building.Type)!.Name, Level = building.Level };

@@ -189,7 +189,7 @@ partial class MarchFeature
     {
         var defenders = march.Purpose.IsAttack() ? Defenders.SentTo(server, player, place) : [];
         var isAgainstPlayer =
-            defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player;
+            defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOrLeaderOf(server, place) != player;
         army.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
         march.SubState = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
         march.Arrival = server.Clock.Now + (isAgainstPlayer ? BattleSeconds : FightSeconds);

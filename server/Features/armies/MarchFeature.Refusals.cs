@@ -84,7 +84,7 @@ partial class MarchFeature
         var (area, province) = server.Places.AreaAt(army.ReturnX, army.ReturnZ);
         var (x, y) = realm.CentreOf(area);
         return Cities.At(server, x, y) is { } town
-            && Cities.HolderOf(server.World, town) is { } host
+            && Cities.HolderOrLeaderOf(server.World, town) is { } host
             && host != player
             && Alliances.Of(host) is { } others
             && others != Alliances.Of(player)
@@ -111,7 +111,7 @@ partial class MarchFeature
             return MarchRefusals.Gone;
         if (getRefusal(server, player, visit.Purpose, place.X, place.Y) is { } refusal)
             return refusal;
-        return visit.Purpose.IsAttack() && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null;
+        return Targets.IsAttackOnHolder(server, visit.Purpose, place) ? GetOwnTruceRefusal(player, army) : null;
     }
 
     /// <summary>

@@ -141,7 +141,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return MarchRefusals.NoRoute;
         if (purpose == PURPOSE_TYPE_SEA_DEFEND && !Bag.Take(player, ItemIds.AllianceOrder, MarchPrice.OrdersOfSeaWatch))
             return MarchRefusals.NoOrders;
-        if (purpose.IsAttack() && Targets.IsHeld(server, target))
+        if (Targets.IsAttackOnHolder(server, purpose, target))
             Cities.EndProtection(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
         BeginMarch(player, army, task, route);

@@ -63,7 +63,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
     /// alliance, it is the alliance's leader.
     /// </summary>
     static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) target) =>
-        purpose.IsAttack() ? Cities.HolderOf(server, target)?.Uid ?? "" : "";
+        purpose.IsAttack() ? Cities.HolderOrLeaderOf(server, target)?.Uid ?? "" : "";
 
     // ---------- marches of others
 

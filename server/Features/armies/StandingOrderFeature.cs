@@ -133,8 +133,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         // Another player may hold the place by now. An attack would end the player's own protection, which only the
         // player may decide, so wait.
         var wouldEndProtection =
-            purpose.IsAttack()
-            && Targets.IsHeld(server, place)
+            Targets.IsAttackOnHolder(server, purpose, place)
             && Cities.IsProtected(player, server.Clock.Now)
             && Targets.Refusal(server, player, PURPOSE_TYPE_FIGHT, place.X, place.Y) is null;
         if (wouldEndProtection)

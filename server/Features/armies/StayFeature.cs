@@ -93,7 +93,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)
             return server.Rules.Feature<SingularityFeature>().At(x, y) is not null;
         if (purpose.IsExplorerMarch())
-            return Cities.HolderOf(server, (x, y)) is null;
+            return Cities.HolderOrLeaderOf(server, (x, y)) is null;
         return Targets.RefusalOfStanding(server, player, purpose, x, y) is null;
     }
 

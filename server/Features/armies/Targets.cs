@@ -112,7 +112,14 @@ public static partial class Targets
 
     /// <summary>Returns whether a player or an alliance holds a place.</summary>
     public static bool IsHeld(LocalServer server, (int X, int Y) place) =>
-        Forts.At(server.World, place.X, place.Y) is not null || Cities.HolderOf(server, place) is not null;
+        Forts.At(server.World, place.X, place.Y) is not null || Cities.HolderOrLeaderOf(server, place) is not null;
+
+    /// <summary>
+    /// Returns whether a march attacks a player or an alliance. Such an attack ends the protection that the attacker has
+    /// after a defeat.
+    /// </summary>
+    public static bool IsAttackOnHolder(LocalServer server, MarchType purpose, (int X, int Y) place) =>
+        purpose.IsAttack() && IsHeld(server, place);
 
     /// <summary>Returns whether a place belongs to the player, to an ally or to the alliance.</summary>
     static bool MayDefend(LocalServer server, Player player, MapCity? city, int x, int y)

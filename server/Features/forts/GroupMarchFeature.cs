@@ -154,9 +154,9 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             return;
         }
         var ready = ReadyArmies(fort);
-        // An attack ends the protection that a player has after a defeat. Only the player may decide that, so the
-        // armies of other protected players stay.
-        var endsProtection = purpose == PURPOSE_TYPE_FIGHT && Targets.IsHeld(server, target);
+        // Only protected players themselves may decide to end their protection, so their armies stay if somebody else
+        // sends them.
+        var endsProtection = Targets.IsAttackOnHolder(server, purpose, target);
         var marching = ready.FindAll(army =>
             !endsProtection || army.Owner == session.Me || !Cities.IsProtected(army.Owner, server.Clock.Now)
         );
@@ -189,7 +189,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             return "March_Unknown";
         if (!Forts.IsInRange(fort, target.X, target.Y))
             return MarchRefusals.NeedsFort;
-        var heldByOthers = Targets.IsHeld(server, target) && Wars.HolderAt(server, target.X, target.Y) != alliance;
+        var heldByOthers = Targets.IsHeld(server, target) && Wars.AllianceAt(server, target.X, target.Y) != alliance;
         return fort.Level < FortRules.LevelToMarch(heldByOthers) ? "Fort_TooLow" : null;
     }
 }

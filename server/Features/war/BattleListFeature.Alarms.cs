@@ -21,7 +21,7 @@ sealed partial class BattleListFeature
             var hasBegunOrEnded = newPlace is null != oldPlace is null;
             if (!hasBegunOrEnded && newPlace?.Alliance == oldPlace?.Alliance)
                 continue;
-            var holder = Wars.HolderAt(server, place.X, place.Y);
+            var holder = Wars.AllianceAt(server, place.X, place.Y);
             if (oldPlace is { Alliance: not null } lostPlace && lostPlace.Alliance != holder)
                 EndAlarm(lostPlace);
             if (place.Alliance == holder)
@@ -37,7 +37,7 @@ sealed partial class BattleListFeature
     /// </summary>
     public void Warn(int x, int y)
     {
-        if (Wars.HolderAt(server, x, y) is not { } alliance)
+        if (Wars.AllianceAt(server, x, y) is not { } alliance)
             return;
         if (Forts.At(server.World, x, y) is { } fort)
         {

@@ -159,7 +159,7 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
         var holder = city is null ? Fields.HolderOf(server.World, x, y) : city.Owner;
         var kind = city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Kind ?? 0;
         var name = city?.Name ?? NameOfLand(holder, x, y);
-        return new(x, y, kind, name, holder, Wars.HolderAt(server, x, y));
+        return new(x, y, kind, name, holder, Wars.AllianceAt(server, x, y));
     }
 
     /// <summary>Returns the name of the estate at a place, or else of the field.</summary>

@@ -7,6 +7,11 @@ namespace Server.Features;
 /// Truces. Players can ask for one for a single city or for all. Officers of an alliance can ask for one on behalf of
 /// its members.
 /// </summary>
+/// <remarks>
+/// During a truce, <see cref="Targets"/> refuses attacks on the city, unless it is away for a battle.
+/// <see cref="MarchFeature"/> refuses attacks by the city's armies on others, and <see cref="Roads"/> leads attacks on
+/// neighbouring places around the city.
+/// </remarks>
 sealed class TruceFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)

@@ -37,7 +37,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     Target? FindTarget(Player player, Alliance own, int x, int y) =>
         Cities.At(server, x, y) is { } city
         && city.Kind == AreaKind.FamousCity
-        && Wars.HolderAt(server, x, y) is { } holder
+        && Wars.AllianceAt(server, x, y) is { } holder
         && holder != own
         && Targets.FindLastingObstacle(server, player, city) is null
             ? new(city, holder)
@@ -212,7 +212,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         var isOneDissolved = attacker is null != target is null;
         if (isOneDissolved)
             return ("UIWar_Dissolved", [attackerName, targetName, attacker is null ? attackerName : targetName]);
-        return Wars.HolderAt(server, war.X, war.Y) is { } holder
+        return Wars.AllianceAt(server, war.X, war.Y) is { } holder
             ? ("UIWar_Holder", [attackerName, targetName, war.City, holder.Name])
             : ("UIWar_Peace", [attackerName, targetName, war.City]);
     }

@@ -38,7 +38,7 @@ sealed class WarStratagemFeature(LocalServer server) : IFeature
         if (
             Alliances.Of(session.Me) is { } own
             && FindWar(own, order) is { } war
-            && Wars.HolderAt(server, war.X, war.Y) == own
+            && Wars.AllianceAt(server, war.X, war.Y) == own
         )
             Use(session, own, war, order, isAttack: false);
         else
@@ -96,7 +96,7 @@ sealed class WarStratagemFeature(LocalServer server) : IFeature
     void SendStratagems(Session session, MapPoint place)
     {
         var (x, y) = (place.X, place.Y);
-        var wars = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder) : [];
+        var wars = Wars.AllianceAt(server, x, y) is { } holder ? Wars.Of(server.World, holder) : [];
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM,
             new ActiveStratagemList

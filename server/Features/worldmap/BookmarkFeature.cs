@@ -45,14 +45,14 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
         var bookmarks = session.Role.Bookmarks;
         session.Reply(
             BookmarkAnswers.SC_SUB_MSG_REGION_OWNER,
-            new BookmarkHolders { Names = [.. bookmarks.Select(bookmark => HolderOf(bookmark.X, bookmark.Y))] }
+            new BookmarkHolders { Names = [.. bookmarks.Select(bookmark => GetHolderName(bookmark.X, bookmark.Y))] }
         );
     }
 
     /// <summary>Returns the name of the player who holds a place, or else of the alliance.</summary>
-    string HolderOf(int x, int y)
+    string GetHolderName(int x, int y)
     {
-        var (player, alliance) = server.Rules.Feature<TileFeature>().HolderOf(x, y);
+        var (player, alliance) = server.Rules.Feature<TileFeature>().GetHolderNames(x, y);
         return player.Length > 0 ? player : alliance;
     }
 

@@ -28,6 +28,7 @@ sealed class GivingUpFeature(LocalServer server) : IFeature
 
     void OnGiveUpField(Session session, MapPoint place)
     {
+        // The client doesn't offer to give up a protected field, so no refusal is needed.
         if (!Fields.IsProtected(server, place.X, place.Y))
             ChangeField(session, place, session.Clock.Now + FieldSeconds, MapAnswers.SC_SUB_MSG_DROP_GRID);
     }

@@ -231,7 +231,7 @@ partial class MapFeature
             if (Wars.At(server.World, x, y) is not { } war)
                 return Never;
             var isOver =
-                ownAlliance is not null && !Wars.IsIn(war, ownAlliance) && Wars.HolderAt(server, x, y) == ownAlliance;
+                ownAlliance is not null && !Wars.IsIn(war, ownAlliance) && Wars.AllianceAt(server, x, y) == ownAlliance;
             return isOver ? Never : war.Ends;
         }
 

@@ -74,7 +74,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         var tiles = new List<TileHolder>();
         foreach (var place in order.Places.Take(MaxPlaces))
         {
-            var (player, alliance) = HolderOf(place.X, place.Y);
+            var (player, alliance) = GetHolderNames(place.X, place.Y);
             tiles.Add(
                 new()
                 {
@@ -92,7 +92,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// Returns the names of the player who holds a place and of their alliance. If an alliance itself holds the place,
     /// the player's name is empty. For a place without a holder, both are.
     /// </summary>
-    public (string Player, string Alliance) HolderOf(int x, int y)
+    public (string Player, string Alliance) GetHolderNames(int x, int y)
     {
         if (Forts.At(server.World, x, y) is { } fort)
             return (Player: "", Forts.AllianceOf(server.World, fort)?.Name ?? "");
@@ -116,13 +116,13 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     void SendTile(Session session, int x, int y)
     {
-        SendSparedNeighbours(session, x, y);
+        SendTrucesBeside(session, x, y);
         var place = Targets.At(server, x, y);
         var city = place as MapCity;
         var fort = place as Fort;
         var treasure = place as Treasure;
         var field = city is null && fort is null ? Fields.At(server, x, y) : null;
-        var (holder, alliance) = HolderOf(x, y);
+        var (holder, alliance) = GetHolderNames(x, y);
         var (walls, fullWalls) = WallsAt(x, y, city, fort);
         var (truceEnds, nextTruce) = TruceAt(x, y, city, fort);
         var guards = GuardsAt(place, field);
@@ -166,11 +166,11 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// Sends the neighbours of a tile who have a truce. An attack on the tile makes a detour around their cities. The
     /// client calculates the same route, but possibly doesn't know these cities yet.
     /// </summary>
-    void SendSparedNeighbours(Session session, int x, int y)
+    void SendTrucesBeside(Session session, int x, int y)
     {
         if (server.Places.Realm is not { } realm)
             return;
-        foreach (var area in server.Roads.SparedBeside(realm, (x, y)))
+        foreach (var area in server.Roads.TrucesBeside(realm, (x, y)))
             server.Rules.Feature<MapFeature>().SendPlace(session, realm.CentreOf(area));
     }
 

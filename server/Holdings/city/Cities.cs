@@ -110,17 +110,18 @@ public static partial class Cities
     /// Returns the player who holds the city or field on a tile. If an alliance holds it, returns the alliance's
     /// leader.
     /// </summary>
-    public static Player? HolderOf(LocalServer server, (int X, int Y) place)
+    public static Player? HolderOrLeaderOf(LocalServer server, (int X, int Y) place)
     {
         var world = server.World;
         if (At(server, place.X, place.Y) is { } city)
-            return HolderOf(world, city);
+            return HolderOrLeaderOf(world, city);
         if (Fields.HolderOf(world, place.X, place.Y) is { } player)
             return player;
         return AllianceLand.At(world, place.X, place.Y) is var (alliance, _) ? LeaderOf(world, alliance) : null;
     }
 
-    public static Player? HolderOf(GameWorld world, MapCity city)
+    /// <summary>Returns the player who holds a city, or the leader of the alliance that does.</summary>
+    public static Player? HolderOrLeaderOf(GameWorld world, MapCity city)
     {
         if (city.Owner is not null)
             return city.Owner;

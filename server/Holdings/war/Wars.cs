@@ -28,9 +28,9 @@ public static class Wars
         Running(world).FirstOrDefault(war => (war.X, war.Y) == (x, y));
 
     /// <summary>Returns the alliance to which a place belongs, either directly or through a member.</summary>
-    public static Alliance? HolderAt(LocalServer server, int x, int y) =>
+    public static Alliance? AllianceAt(LocalServer server, int x, int y) =>
         Forts.At(server.World, x, y) is { } fort ? Forts.AllianceOf(server.World, fort)
-        : Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder)
+        : Cities.HolderOrLeaderOf(server, (x, y)) is { } holder ? Alliances.Of(holder)
         : null;
 
     /// <summary>
@@ -47,7 +47,7 @@ public static class Wars
     /// walls for a prize.
     /// </summary>
     public static bool HoldsCity(LocalServer server, Player player, War war) =>
-        HolderAt(server, war.X, war.Y) is { } holder && Alliances.Of(player) == holder;
+        AllianceAt(server, war.X, war.Y) is { } holder && Alliances.Of(player) == holder;
 
     /// <summary>Returns the alliances in a war, except one that has been dissolved.</summary>
     public static IEnumerable<Alliance> AlliancesIn(GameWorld world, War war) =>

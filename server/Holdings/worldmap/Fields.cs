@@ -45,6 +45,9 @@ public static class Fields
     /// <summary>Returns whether a player can't hold any more fields.</summary>
     public static bool HasEnough(Player player) => LimitOf(player) == LandLimit.HasEnoughLand;
 
+    /// <summary>
+    /// Returns the player who holds a field, or null if nobody or an alliance holds it: see <see cref="AllianceLand"/>.
+    /// </summary>
     public static Player? HolderOf(GameWorld world, int x, int y) =>
         world.Tiles.Row<PlayerField>(TableName, x, y) is { } row ? world.PlayerOf(row) : null;
 
