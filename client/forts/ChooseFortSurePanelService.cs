@@ -82,7 +82,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             return;
         if (fort.FindWay() is not { IsOpen: true, Route: { } route })
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(MarchRefusals.NoRoute));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(MarchRefusals.NoRoute));
             return;
         }
         ordersBeforeMarch = orders;

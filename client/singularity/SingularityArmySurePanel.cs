@@ -115,9 +115,9 @@ public sealed class SingularityArmySurePanel : IPanel
         if (!explorers.Values.Any(static hero => hero.IsQualified))
             obstacle = API.Text.GetSysString(Explorers.NotQualified);
         else if (stamina < price)
-            obstacle = API.Text.GetSysString(MarchRefusals.Tired);
+            obstacle = API.Text.GetStringPlus(MarchRefusals.Tired);
         else if (!armyItem.Way.IsOpen)
-            obstacle = API.Text.GetUIString(MarchRefusals.NoRoute);
+            obstacle = API.Text.GetStringPlus(MarchRefusals.NoRoute);
         mWarn.text = obstacle;
         mStudyBtn.LooksDisabled = obstacle.Length > 0;
     }

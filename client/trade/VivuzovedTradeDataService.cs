@@ -79,7 +79,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         if (TradePlaces.Find(srcTradeID) is null || TradePlaces.Find(targetTradeID) is not { } goal)
             return;
         if (!PlanVoyage(armyInfo, goal).Way.IsOpen)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(MarchRefusals.NoRoute));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(MarchRefusals.NoRoute));
         else
             Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
     }

@@ -2,7 +2,8 @@ namespace Common;
 
 /// <summary>
 /// Reasons against a march that client and server both check, that several rules share, or on which further rules
-/// depend. Like all other reasons, they are text keys.
+/// depend. Like all other reasons, they are text keys. The client gets their texts with <c>GetStringPlus</c>, because
+/// they are in different tables.
 /// </summary>
 public static class MarchRefusals
 {

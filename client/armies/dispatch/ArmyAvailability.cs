@@ -42,7 +42,7 @@ public readonly record struct ArmyAvailability(string Text, bool IsAvailable, st
             return new(
                 API.Text.GetUIString("ArmyStaticStatus3"), // "Wounded"
                 IsAvailable: false,
-                $"{API.Text.GetSysString(MarchRefusals.Wounded)} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}",
+                $"{API.Text.GetStringPlus(MarchRefusals.Wounded)} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}",
                 army.ArmyHurtTime
             );
         // A transport needs soldiers now. For other marches the army can be refilled in the next window.
@@ -50,7 +50,7 @@ public readonly record struct ArmyAvailability(string Text, bool IsAvailable, st
             return new(
                 API.Text.GetUIString("March_Alone"),
                 IsAvailable: false,
-                API.Text.GetSysString(MarchRefusals.NoSoldiers)
+                API.Text.GetStringPlus(MarchRefusals.NoSoldiers)
             );
         // A tired or wounded army can still fight inside the city. For other marches, a click on a tired army explains
         // how it recovers.
@@ -68,10 +68,10 @@ public readonly record struct ArmyAvailability(string Text, bool IsAvailable, st
             return new(
                 API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"),
                 IsAvailable: false,
-                API.Text.GetSysString(MarchRefusals.TooFewHeroes)
+                API.Text.GetStringPlus(MarchRefusals.TooFewHeroes)
             );
         if (row.UnavailableReason.Length > 0)
-            return new("", IsAvailable: false, API.Text.GetSysString(row.UnavailableReason));
+            return new("", IsAvailable: false, API.Text.GetStringPlus(row.UnavailableReason));
         if (row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC && FleetCrew.GetObstacle(row.Heroes) is { } obstacle)
             return new(
                 API.Text.GetUIString(obstacle),

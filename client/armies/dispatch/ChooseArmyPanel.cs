@@ -115,7 +115,7 @@ public sealed partial class ChooseArmyPanel : IPanel
         if (rows.Count == 0)
             return API.Text.GetUIString("ChooseArmyPanel_None");
         if (!rows.Exists(static row => row.Way.IsOpen))
-            return API.Text.GetUIString(plan?.BlockedReason ?? MarchRefusals.NoRoute);
+            return API.Text.GetStringPlus(plan?.BlockedReason ?? MarchRefusals.NoRoute);
         if (plan is null)
             return "";
         if (plan.MarchT.IsExplorerMarch())
@@ -127,7 +127,7 @@ public sealed partial class ChooseArmyPanel : IPanel
                 ? ""
                 : API.Text.GetSysString(SeaTrade.NeedsMerchant);
         if (WorkRules.MinHeroes(plan.Work) > 0 && !HasFreeArmy(rows, static row => row.HasEnoughHeroes))
-            return API.Text.GetSysString(MarchRefusals.TooFewHeroes);
+            return API.Text.GetStringPlus(MarchRefusals.TooFewHeroes);
         return "";
     }
 

@@ -153,7 +153,7 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
         // If a storm is blocked, MapMarch.Send shows the message later.
         if (!row.Way.IsOpen && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(GetBarrier(plan)));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(GetBarrier(plan)));
             return;
         }
         // Transports and training can't skip the next window, because it decides on the goods and the number of rounds.

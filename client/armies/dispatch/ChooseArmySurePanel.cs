@@ -168,11 +168,11 @@ public sealed partial class ChooseArmySurePanel : IPanel
         var canPay = ShowMarchValue(row);
         var isRested = ShowPower(row, fighters);
         if (!canPay)
-            obstacle = API.Text.GetUIString(MarchRefusals.NoOrders);
+            obstacle = API.Text.GetStringPlus(MarchRefusals.NoOrders);
         else if (!isRested)
-            obstacle = API.Text.GetSysString(MarchRefusals.Tired);
+            obstacle = API.Text.GetStringPlus(MarchRefusals.Tired);
         else if (fighters.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(plan))
-            obstacle = API.Text.GetSysString(MarchRefusals.TooFewBuilders);
+            obstacle = API.Text.GetStringPlus(MarchRefusals.TooFewBuilders);
         else
             obstacle = "";
         ShowButtons(row.bInnerCity ? MarchKind.MarchButtons.March : plan.Kind.Buttons, plan.Kind);

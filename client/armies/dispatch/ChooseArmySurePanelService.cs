@@ -216,7 +216,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
         if (isCheckingCapacity)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.ToMapPoint());
         else if (row.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(MarchRefusals.TooTiredToTrain));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(MarchRefusals.TooTiredToTrain));
         else
             Confirm();
     }
@@ -231,7 +231,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
         if (armies > 0)
             Confirm();
         else
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(MarchRefusals.NoFreeSlot));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(MarchRefusals.NoFreeSlot));
     }
 
     /// <summary>The number of rounds that the army can train.</summary>

@@ -16,7 +16,7 @@ public class MapMarch(MarchType purpose, int x, int y) : MarchPlan(purpose, x, y
         }
         if (!row.Way.IsOpen)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(BlockedReason));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(BlockedReason));
             return;
         }
         var route = FighterHelper.ToMapPoints(points);

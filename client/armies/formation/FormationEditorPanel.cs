@@ -219,7 +219,7 @@ public abstract partial class FormationEditorPanel : IPanel
         if (isReady)
             text = API.Text.GetUIString("Army_Ready");
         else if (text.Length == 0)
-            text = API.Text.GetUIString(army.HasNoPlace ? MarchRefusals.NoHome : "Army_NoSoldiers");
+            text = API.Text.GetStringPlus(army.HasNoPlace ? MarchRefusals.NoHome : "Army_NoSoldiers");
         ShowState(text, isReady);
     }
 

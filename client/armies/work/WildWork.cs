@@ -16,7 +16,7 @@ public static class WildWork
                 // If the player has fields but none is good enough, say so. Then open the map search, which helps to
                 // find a better one.
                 if (Fields is { Count: > 0 })
-                    API.CommonUI.ShowSystemText(API.Text.GetSysString(MarchRefusals.PoorField));
+                    API.CommonUI.ShowSystemText(API.Text.GetStringPlus(MarchRefusals.PoorField));
                 API.UIService.Open<ResearchPanelService>();
                 break;
             case MarchType.PURPOSE_TYPE_SEARCH

@@ -92,7 +92,7 @@ public sealed class WildBuildPanel : FoundTreasurePanel
             return "";
         // Check this first: if somebody else holds the building, the player couldn't attack it afterwards either.
         if (!IsMine && API.Role.LandLimit == LandLimit.HasEnoughLand)
-            return API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString(MarchRefusals.HasEnoughLand));
+            return API.Text.GetUIString("StaticsFontColorRed", API.Text.GetStringPlus(MarchRefusals.HasEnoughLand));
         var secondsHeld = state.HeldUntil - GameTime.GetServerTimestamp;
         if (secondsHeld > 0)
         {

@@ -127,7 +127,7 @@ public abstract class WindowService<TPanel> : BaseService
                 changed?.Invoke();
             else
             {
-                API.CommonUI.ShowSystemText(API.Text.GetSysString(MapGoal.GetObstacle(x, y)));
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(MapGoal.GetObstacle(x, y)));
                 RequestClose();
             }
         });

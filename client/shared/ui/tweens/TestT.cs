@@ -2,7 +2,7 @@ namespace VexaEngine.UI.Extends;
 
 /// <summary>
 /// The component that restarts the tweens, sprite animations and particles below its object each time it is activated,
-/// for effects that are shown repeatedly.
+/// for effects that are shown repeatedly. It also activates the object's direct children.
 /// </summary>
 public sealed class TestT : Component
 {
