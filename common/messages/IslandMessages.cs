@@ -1,6 +1,9 @@
 namespace Common;
 
-/// <summary>Orders about the island, where players fight until only one is left or the time is over.</summary>
+/// <summary>
+/// Orders about the island, where players fight until only one is left or the time is over. To join, they send
+/// <see cref="C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE"/>.
+/// </summary>
 [Orders(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE)]
 public enum IslandOrders
 {

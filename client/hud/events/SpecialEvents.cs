@@ -18,6 +18,9 @@ public enum SpecialEvent
     HuntInWest,
     HuntInSouth,
 
+    // The phases of the island must come last: MainPanelService handles a click on this event or any later one in the
+    // same way.
+
     /// <summary>The battle on the island is announced.</summary>
     IslandAnnounced,
 

@@ -6,11 +6,11 @@ using Xunit;
 namespace ClientTests.Generation;
 
 /// <summary>Tests of generated islands, with their rivers, plants and roads.</summary>
-public sealed class IslandTests : ClientTest
+public sealed class GeneratedIslandTests : ClientTest
 {
     readonly Map map = new(400);
 
-    public IslandTests()
+    public GeneratedIslandTests()
     {
         // An island with a lake in its middle.
         var island = new Texture(8, 8);

@@ -7,7 +7,7 @@ using Xunit;
 namespace ClientTests.Generation;
 
 /// <summary>Tests of how generated land gets its cities and is divided among them.</summary>
-public sealed class RegionTests : ClientTest
+public sealed class GeneratedRegionTests : ClientTest
 {
     /// <summary>A region with an empty province and one with two cities. A river runs along the bottom.</summary>
     [Fact]
