@@ -40,9 +40,15 @@ public sealed partial class MailDataService : RecordService<MailRecord, MailData
     /// <summary>Returns the type of the tab that lists such mails. All kinds of system mails share one.</summary>
     public static SYETEM_MAIL_TYPE TurnMailType(SYETEM_MAIL_TYPE type) => IsSystemMail(type) ? MAIL_TYPE_SYSTEM : type;
 
-    /// <summary>Returns the mails, newest first, even if several came in the same second.</summary>
+    /// <summary>
+    /// Returns the mails, newest first, even if several came in the same second. Changes their <c>nIndex</c> to their
+    /// positions in this list.
+    /// </summary>
     public List<MailData> GetSortMailList() => Sort(Rows);
 
+    /// <summary>
+    /// Returns the mails of a tab, newest first. Changes their <c>nIndex</c> to their positions in this list.
+    /// </summary>
     public List<MailData> GetMailDataListByType(SYETEM_MAIL_TYPE type) =>
         Sort(Rows.Where(mail => mail.eMailType == TurnMailType(type)));
 

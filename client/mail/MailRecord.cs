@@ -44,7 +44,7 @@ public sealed class MailData : IRecordRow, IRowAbout
         bPickFlag = vStore.GetByte() == TableFlag.Yes;
     }
 
-    /// <summary>The position in a list. Set by the client, not by the server.</summary>
+    /// <summary>The position in the list that <see cref="MailDataService"/> has sorted last.</summary>
     public int nIndex { get; set; }
 
     /// <summary>The type to show. Mails from the game's operators look like system mails.</summary>

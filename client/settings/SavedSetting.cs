@@ -38,7 +38,10 @@ sealed class SavedNumber(string key, int defaultValue) : SavedSetting
 
     public override void Load() => number = Prefs.Get(key, defaultValue);
 
-    /// <summary>Sets and saves the value. Returns false if it is unchanged.</summary>
+    /// <summary>
+    /// Sets the value. It is written to the file later, at the latest when the game closes. Returns false if it is
+    /// unchanged.
+    /// </summary>
     public bool Set(int value)
     {
         if (number == value)
@@ -59,7 +62,10 @@ sealed class SavedVolume(string key) : SavedSetting
 
     public override void Load() => volume = Prefs.Get(key, DefaultVolume);
 
-    /// <summary>Sets and saves the value. Returns false if it is unchanged.</summary>
+    /// <summary>
+    /// Sets the value. It is written to the file later, at the latest when the game closes. Returns false if it is
+    /// unchanged.
+    /// </summary>
     public bool Set(float value)
     {
         if (volume == value)

@@ -90,8 +90,8 @@ public sealed partial class CommonMessageService : BaseService
         Broadcasts?.GetSystemBroadCastInfo(kind) ?? Broadcasts?.GetSystemBroadCastInfo(DefaultBroadcast);
 
     /// <summary>
-    /// Shows a broadcast. The server repeats some kinds very often, so these are skipped for a while after they were
-    /// shown.
+    /// Shows a broadcast. The setting <c>FilterBroadCast</c> can name kinds that aren't repeated for a while. It is empty
+    /// so far: the server only sends declarations of war in this way.
     /// </summary>
     static void ShowBroadcast(string key, string text)
     {
