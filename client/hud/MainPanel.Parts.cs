@@ -81,9 +81,7 @@ public sealed partial class MainPanel
     RightMidMainPart? RightMid => GetPart<RightMidMainPart>(PartType.RightMid);
     RightBottomMainPart? RightBottom => GetPart<RightBottomMainPart>(PartType.RightBottom);
 
-    /// <summary>
-    /// Moves the list of armies to the distance from the side of the screen that the settings contain.
-    /// </summary>
+    /// <summary>Moves the list of armies as far from the side of the screen as the player has set.</summary>
     public void UpdateArmyDeviation() => LeftMid?.UpdateArmyDeviation();
 
     /// <summary>Shows the notice with the number of these armies, whose battles are new to the player.</summary>

@@ -153,7 +153,7 @@ public sealed class ArenaJourney : ServerJourney
         CloseReport();
     }
 
-    /// <summary>Looks at the list of reports, and at the report of the only fight during a reconnect.</summary>
+    /// <summary>Looks at the list of reports, and reconnects while the report of the only fight is open.</summary>
     void ReadTheReportAgain()
     {
         Player.Until(Opponents);

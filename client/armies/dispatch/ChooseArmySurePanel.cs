@@ -202,7 +202,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
             : Wording.Amount(ArmyStrength.GetCapacity(row.Heroes));
     }
 
-    /// <summary>Shows the start, the target and the times of the march.</summary>
+    /// <summary>Shows where the march starts, where it leads, and how long it takes.</summary>
     void ShowRoute(ArmyItem row)
     {
         mStart.text = GetHarbour(row.army) is { } harbour

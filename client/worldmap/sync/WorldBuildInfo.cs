@@ -67,7 +67,8 @@ public sealed partial class WorldBuildInfo : TileBase
     public bool bProtectSCity { get; set; }
 
     /// <summary>
-    /// Whether a war for the city is taking place. The map only shows some wars to the player.
+    /// Whether the map shows a war for the city. The server hides a war if the player's alliance has taken the city
+    /// without being part of it.
     /// </summary>
     public bool IsAtWar { get; set; }
 

@@ -25,8 +25,8 @@ public sealed partial class Lord
     static bool IsSold(KnownRow place) => place.Int("state") != 0;
 
     /// <summary>
-    /// Buys from the mall, which has the same kinds of goods each day: first what raises the caps of the best heroes,
-    /// then carts of what the lord lacks, then books.
+    /// Buys from the goods that the mall always sells: first cards that raise the best heroes' caps, then carts of what
+    /// the lord lacks, then books.
     /// </summary>
     public void Shop()
     {

@@ -6,7 +6,7 @@ namespace ContentTool.Records;
 /// <summary>
 /// An analysis that follows things, rows and names through the server's code, also through lists, delegates and methods
 /// that receive the name of a table. This shows to which table a row belongs when the code names one of its columns.
-/// Names whose table can't be found out are accepted.
+/// If the table can't be found out, the name only has to exist in some table.
 /// <para>
 /// In <c>player.Role.Table("CollectPosRec").Add(("nmae", "Here"))</c>, for example, the call of "Table" is a <see
 /// cref="HolderUse"/>: because its argument has the value "CollectPosRec", the place of its result gets that table as its

@@ -53,8 +53,8 @@ public abstract class BaseService : EventDispatcher
 
     private protected virtual void DestroyWindow() { }
 
-    // Most services override the methods above. The following ones are for services that can refuse to start, or that
-    // need no restart after a reconnect.
+    // Most services override the "On" methods above. The following ones are for services that need more, for example
+    // because they can refuse to start.
 
     public virtual bool Create()
     {

@@ -80,7 +80,9 @@ public class UIServiceManager : ServiceBaseManager
         Open(key, arguments);
     }
 
-    /// <summary>Closes the window that was opened last. Returns false when none is open.</summary>
+    /// <summary>
+    /// Closes the last opened of the windows that the back key closes. Returns false if none of them is open.
+    /// </summary>
     public bool Back()
     {
         while (mStack.Count > 0)
