@@ -146,8 +146,7 @@ public abstract partial class FormationEditorPanel : IPanel
         Helper.Timer.DestroyTimer(StateTimer);
         mArmyRows.ClearCells(true);
         EndHeroes();
-        if (API.UIService.StateRunning<ArmyPanelService>())
-            API.UIService.Running<ArmyPanelService>()?.RefreshUI();
+        API.UIService.Running<ArmyPanelService>()?.RefreshUI();
         base.OnDestroy();
     }
 

@@ -32,8 +32,8 @@ public sealed class MapCurtainService : BaseService
         Helper.Timer.CreateNormalTimer(Timer, remainingSeconds, static _ =>
             API.UIService.Close<WaitforClearMapPanelService>()
         );
-        if (API.UIService.StateRunning<WaitforClearMapPanelService>())
-            API.UIService.Running<WaitforClearMapPanelService>()?.FreshUI();
+        if (API.UIService.Running<WaitforClearMapPanelService>() is { } curtain)
+            curtain.FreshUI();
         else
             API.UIService.OpenGround<WaitforClearMapPanelService>();
     }

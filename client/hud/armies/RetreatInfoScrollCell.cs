@@ -66,7 +66,11 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mBtnFrom.Clicked.Add(() => ShowOnMap(Row?.verStartPos));
         mBtnGoto.Clicked.Add(() => ShowOnMap(Row?.verEndPos));
         mBtnRetreat.Clicked.Add(OnClickRetreat);
-        mBtnCancelAuto.Clicked.Add(() => ArmyInfoService.EndStandingOrder(Row?.strArmyUID ?? ""));
+        mBtnCancelAuto.Clicked.Add(() =>
+        {
+            if (Row is { } army)
+                ArmyInfoService.EndStandingOrder(army.strArmyUID);
+        });
     }
 
     public override void SetData(object? value)

@@ -7,9 +7,9 @@ namespace Ordovan.GameLogic.UI;
 static class AdvancedOrders
 {
     /// <summary>
-    /// Whether the player has the level from which the tile card shows these commands. Only the card has
-    /// this condition: the server accepts them at any level. Standing orders to attack and those for treasures are always
-    /// offered.
+    /// Whether the player has the level from which the tile card shows these commands. Only the card has this
+    /// condition: the server accepts them at any level. Standing orders to attack or for treasures are offered at any
+    /// level, too.
     /// </summary>
     public static bool AreUnlocked => API.Role.Level >= API.Text.GetGameConfigInt("MarchTogetherLevel");
 
