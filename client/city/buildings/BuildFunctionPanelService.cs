@@ -308,7 +308,15 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     void AskToStopTraining()
     {
-        if (!API.UITools.OnShowDialogue(arguments: null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main3))
+        if (
+            !API.UITools.OnShowDialogue(
+                BuildingWindows.GetOrderToStopTraining(mBuildType),
+                mBuildType,
+                mBuildLv,
+                mBuildID,
+                EnumFunType.Main3
+            )
+        )
             BuildingWindows.AskToStopTraining(mBuildType);
     }
 

@@ -144,6 +144,13 @@ public static class BuildingWindows
                 )
         );
 
+    /// <summary>
+    /// Returns the values of the order to stop a camp's training. The camp's dialogue passes them to the window that it
+    /// opens, if it opens one.
+    /// </summary>
+    public static VarStore GetOrderToStopTraining(int buildType) =>
+        VarStores.Of(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, buildType, CityUID);
+
     /// <summary>Shows a building's picture in a window, as it looks at a given level.</summary>
     public static void ShowPicture(RawPicture? picture, InnerCityBuildInfo info, int level)
     {
