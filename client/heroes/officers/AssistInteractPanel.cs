@@ -189,7 +189,10 @@ public sealed class AssistInteractPanel : IPanel
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID));
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
             Countdown.Start(mLeft, hero.EndEventTime);
-        var offers = API.DataService.Running<HeroAssistDataService>()?.GetAssistEventData(hero.objIndex) ?? [];
+        // After a reconnect, this can run before the data service has read the hero's offers again.
+        var officers = API.DataService.Running<HeroAssistDataService>();
+        officers?.QueryHeroAJRecordData(hero.objIndex);
+        var offers = officers?.GetAssistEventData(hero.objIndex) ?? [];
         mInteractScroll.Fill(offers.ConvertAll(offer => new AssistInterCellData(offer.eventID, hero, offer.Row)));
         List<EquipCellData> reward = [];
         foreach (var part in hero.AJGiftInfo.Split(','))

@@ -28,6 +28,9 @@ public sealed class HeroAssistDataService : HeroRecordService
         events.QueryAll();
     }
 
+    /// <summary>Reads the skills and the offered work of the hero in this slot.</summary>
+    public void QueryHeroAJRecordData(int objIndex) => Query(objIndex);
+
     /// <summary>Returns a hero's skills, or null if they haven't been read yet.</summary>
     public List<AssistSkillRecordInfo>? GetAssistSkillData(int objIndex) => skills.GetRows(objIndex);
 
@@ -97,9 +100,6 @@ public sealed class HeroAssistDataService : HeroRecordService
     }
 
     // ---------- not in use
-
-    /// <summary>Reads the skills and the offered work of the hero in this slot.</summary>
-    public void QueryHeroAJRecordData(int objIndex) => Query(objIndex);
 
     /// <summary>The skills of heroes in their profession, by the hero's slot.</summary>
     public Dictionary<int, AssistSkillRecord> AssistSkillRecordDic => skills.All;
