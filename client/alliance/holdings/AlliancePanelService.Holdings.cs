@@ -43,7 +43,7 @@ public sealed partial class AlliancePanelService
             _ => place.Name,
         };
 
-    static string GetAreaName(int area) => Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(area) ?? "";
+    static string GetAreaName(int area) => Tables.Get<WorldAreaSerializer>()?.GetAreaNameById(area) ?? "";
 
     /// <summary>Updates the fields in the list of the alliance's holdings.</summary>
     void OnResponseGridList(AllianceFieldList list)

@@ -28,9 +28,12 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
     /// <summary>Returns the text keys of a city's or wonder's name, joined by "#".</summary>
     public string GeTrueNameById(int regionID) => GetWorldAreaInfo(regionID)?.TrueName ?? "";
 
-    // ---------- not in use
-
+    /// <summary>
+    /// Returns the same as <see cref="GeTrueNameById"/>, from the column that the list of an alliance's holdings uses.
+    /// </summary>
     public string GetAreaNameById(int regionID) => GetWorldAreaInfo(regionID)?.CityName ?? "";
+
+    // ---------- not in use
 
     /// <summary>Whether the table isn't loaded.</summary>
     public bool bDestroied => mArrays == null;
