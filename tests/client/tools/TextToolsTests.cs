@@ -128,9 +128,9 @@ public sealed class TextToolsTests : ToolsTest
     {
         var ui = API.UITools;
         Same(
-            ["<quad name=bq05 size=30 width=1 />![hello][]", "hi", "\u00031,2 and \u00031,2", "acegik", "Wonder"],
+            ["<quad name=bqrep size=30 width=1 />![hello][]", "hi", "\u00031,2 and \u00031,2", "acegik", "Wonder"],
             [
-                ui.GetEmojiText("[bq05]![hello][]"),
+                ui.GetEmojiText("[bqrep]![hello][]"),
                 ui.GetUnEmojiText("h<quad name=a size=30 width=1 />i"),
                 API.Tools.ConvertCoordContent("1,2 and 1,2")!,
                 ui.GetTranslationKey("abcdefghijkl"),

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
@@ -21,16 +22,16 @@ public sealed partial class UIUtilTools
     public string BuildEmoji(string name) => ChatText.WriteEmoji(name);
 
     /// <summary>
-    /// Converts the codes of small emojis in a stored text to images. Codes without an emoji, such as [bq99], are kept.
+    /// Converts the codes of small emojis in a stored text to images. Besides the codes that this client writes, mails
+    /// can contain [bqrep]. Other words in brackets are kept, because the player has written them.
     /// </summary>
     public string GetEmojiText(string? text) =>
-        ChatText
-            .EmojiCode()
-            .Replace(text ?? "", code =>
+        BracketedWord()
+            .Replace(text ?? "", word =>
             {
-                var name = code.Value[1..^1];
-                var exists = AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(name) is not null;
-                return exists ? EmojiStr(name, EmojiSize, width: 1) : code.Value;
+                var name = word.Value[1..^1];
+                var isEmoji = AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(name) is not null;
+                return isEmoji ? EmojiStr(name, EmojiSize, width: 1) : word.Value;
             });
 
     /// <summary>Removes images from a text. An image that follows another tag is kept.</summary>
@@ -47,6 +48,9 @@ public sealed partial class UIUtilTools
             }
         return text;
     }
+
+    [GeneratedRegex(@"\[[^\[\]]+\]")]
+    private static partial Regex BracketedWord();
 
     // ---------- plain texts
 
