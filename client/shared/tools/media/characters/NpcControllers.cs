@@ -12,7 +12,7 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
     public const string CHARACTER_STAND = "Stand";
     public const string CHARACTER_WORK = "Work";
 
-    readonly DirectedData? images = data as DirectedData;
+    protected abstract DirectedData? AnimationData { get; }
 
     /// <summary>
     /// The number of directions that the figure can face. Differs from other figures only if there are images for 5,
@@ -30,7 +30,7 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
     public override void Init()
     {
         base.Init();
-        images?.RandomIndex();
+        AnimationData?.RandomIndex();
     }
 
     public override void AutoPlay()
@@ -43,12 +43,22 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
     {
         if (characterData?.Mirror == true && direction is Direction.Left or Direction.Right)
             Turn(direction == Direction.Left);
-        return Apply(images, (images as MultidireData)?.GetSound(AnimationName), direction, restart);
+        return Apply(AnimationData, (AnimationData as MultidireData)?.GetSound(AnimationName), direction, restart);
     }
 }
 
 /// <summary>The controller of people whose animations can have sounds.</summary>
-public sealed class MultiDirNpcController(CharacterData? data) : SceneNpcController(data);
+public sealed class MultiDirNpcController(CharacterData? data) : SceneNpcController(data)
+{
+    readonly MultidireData? multidire = data as MultidireData;
+
+    protected override DirectedData? AnimationData => multidire;
+}
 
 /// <summary>The controller of people whose animations have no sounds.</summary>
-public sealed class SingleDirNpcController(CharacterData? data) : SceneNpcController(data);
+public sealed class SingleDirNpcController(CharacterData? data) : SceneNpcController(data)
+{
+    readonly SingleDireData? singleDireData = data as SingleDireData;
+
+    protected override DirectedData? AnimationData => singleDireData;
+}
