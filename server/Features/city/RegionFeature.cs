@@ -237,8 +237,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Adds the plots of a region to the player's table of unlocked plots, which is only sent to clients. The server
-    /// itself checks whether the region is unlocked.
+    /// Adds the plots of a region to the player's table of unlocked plots. Neither the server nor the client reads this
+    /// table: a plot can be used when its region is free.
     /// </summary>
     static void ListUnlockedPlots(Player player, int region)
     {
