@@ -51,16 +51,15 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns by how much technologies and all buffs on a player and one of their cities raise a value. 0.1 stands for
-    /// 10 percent.
+    /// Returns by how much technologies and all buffs on a player and one of their cities raise a value.
     /// </summary>
-    /// <param name="name">The name of the value in the table "CityPropPack".</param>
+    /// <inheritdoc cref="Buffs.Total"/>
     public double Bonus(Player player, string city, string name) =>
-        ActiveBuffs(player, player.Uid)
-            .Concat(ActiveBuffs(player, city))
-            .SelectMany(Buffs.BonusesOf)
-            .Where(bonus => bonus.Name == name)
-            .Sum(bonus => bonus.Value) + Buffs.TechnologyBonus(player, name);
+        Buffs.Total(player, BonusesOfBuffs(player, city), name);
+
+    /// <summary>Returns the bonuses of all buffs on a player and one of their cities.</summary>
+    IEnumerable<(string Name, double Value)> BonusesOfBuffs(Player player, string city) =>
+        ActiveBuffs(player, player.Uid).Concat(ActiveBuffs(player, city)).SelectMany(Buffs.BonusesOf);
 
     /// <summary>
     /// Updates the bonuses of a city's camps, which come from technologies and from the buffs on the player and on the
@@ -68,12 +67,9 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// </summary>
     public void UpdateCamps(Player player, City city)
     {
-        var bonuses = ActiveBuffs(player, player.Uid)
-            .Concat(ActiveBuffs(player, city.Uid))
-            .SelectMany(Buffs.BonusesOf)
-            .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
+        var bonuses = BonusesOfBuffs(player, city.Uid).ToList();
         foreach (var name in Camps.Bonuses)
-            city[name] = (int)(bonuses[name].Sum() + Buffs.TechnologyBonus(player, name));
+            city[name] = (int)Buffs.Total(player, bonuses, name);
     }
 
     /// <summary>Updates what buffs and technologies change about the player's heroes and armies.</summary>

@@ -48,6 +48,13 @@ static class Buffs
             .Where(bonus => bonus.Name == name)
             .Sum(static bonus => bonus.Value);
 
+    /// <summary>Returns by how much the player's technologies and these bonuses of buffs raise a value.</summary>
+    /// <param name="name">The name of the value in the table "CityPropPack". The result is in the same unit as there: 3
+    /// percent is 0.03 for some values, and 300 for others.</param>
+    public static double Total(Player player, IEnumerable<(string Name, double Value)> bonusesOfBuffs, string name) =>
+        bonusesOfBuffs.Where(bonus => bonus.Name == name).Sum(static bonus => bonus.Value)
+        + TechnologyBonus(player, name);
+
     /// <summary>
     /// Returns by how much all buffs and technologies speed up the player's armies. 0.1 means a tenth.
     /// </summary>
@@ -58,12 +65,6 @@ static class Buffs
             .Role.Buffs.Where(buff => buff.Target == player.Uid)
             .Select(static buff => buff.Buff)
             .Concat(Of(player));
-        return (float)(
-                TechnologyBonus(player, BonusNames.ArmySpeed)
-                + buffs
-                    .SelectMany(BonusesOf)
-                    .Where(static bonus => bonus.Name == BonusNames.ArmySpeed)
-                    .Sum(static bonus => bonus.Value)
-            ) / tenThousandths;
+        return (float)Total(player, buffs.SelectMany(BonusesOf), BonusNames.ArmySpeed) / tenThousandths;
     }
 }
