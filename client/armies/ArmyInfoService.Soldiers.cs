@@ -11,8 +11,9 @@ public sealed partial class ArmyInfoService
     }
 
     /// <summary>
-    /// Refills the heroes with soldiers. Unlike the recruiting window, this never orders only a part of them: resources
-    /// and reserves must suffice for the full number of soldiers of all these heroes, even if only a few are missing.
+    /// Refills the heroes with soldiers. Resources and reserves must suffice for the full number of soldiers of all these
+    /// heroes, even if only a few are missing. Only this method requires that: the recruiting window and the server also
+    /// give heroes a part of their missing soldiers.
     /// </summary>
     public void SendRecruitTroopsToFull(string cityUID, string armyUID, IEnumerable<string> heroes)
     {

@@ -258,6 +258,7 @@ public sealed partial class MailPanel : IPanel
         mCurMailData = null;
         Fill(mails);
         mMailScroll.GoTo(0);
+        // The last cell may be visible only in part, so scroll to its mail as well.
         if (position >= mMailScroll.itemTypeEnd - 1)
             mMailScroll.GoTo(position);
         Open(mails.ElementAtOrDefault(position));

@@ -31,6 +31,7 @@ sealed class StandInCashier : ICashier, IDisposable
             ["cashierUrl"] = "https://pay.example",
             ["accessID"] = "7",
             ["accessType"] = "game",
+            // Clients receive these values as XML, so this one has characters that must be escaped there.
             ["accessPwd"] = "<a> & \"b\"",
             ["accessKey"] = "key",
         };

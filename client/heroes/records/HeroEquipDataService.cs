@@ -36,7 +36,9 @@ public sealed class HeroEquipDataService : HeroRecordService
             new ChangeEquipment { Hero = heroUID, Piece = itemID }
         );
 
-    /// <summary>Forges a piece of equipment, which goes to the bag.</summary>
+    /// <summary>
+    /// Forges a piece of equipment, which goes to the bag. <see cref="DropItemDataService"/> then shows it.
+    /// </summary>
     /// <param name="comID">The ID of the recipe.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
         Helper.Net.Send(

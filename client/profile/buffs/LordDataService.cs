@@ -16,6 +16,11 @@ public sealed partial class LordDataService : BaseService
     ];
 
     string mPlayerID = "";
+
+    /// <summary>
+    /// The ids of the player's buffs. Once the server has answered, this is the list of the <see cref="BuffObject"/>,
+    /// which refills it after each change.
+    /// </summary>
     List<string> mPlayerBuffStringList = [];
 
     public List<LordBuffInfo> AllBuffList { get; } = [];

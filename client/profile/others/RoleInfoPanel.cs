@@ -258,6 +258,10 @@ public sealed partial class RoleInfoPanel : IPanel
 
     // ---------- places and alliances
 
+    /// <summary>
+    /// Shows the other player's city on the map. This also works if neither player has an alliance, although the window
+    /// then shows only the province.
+    /// </summary>
     void OnClickArea()
     {
         if (IsSameGuild && !IsCityHidden && (MainCityPosx, MainCityPosy) != default)

@@ -78,6 +78,7 @@ public abstract class DataView<T> : IDataView
     /// </summary>
     public void Begin(ViewFunction<T>? changed)
     {
+        // The constructor does this too, but End undoes it.
         Helper.Net.View.RegistViewCallback(ViewID, this);
         if (changed != null)
             RegistCallback(changed);

@@ -53,6 +53,7 @@ public class OverlayTests : UiTest
         API.CommonUI.ShowSystemText("again", ServerMsg: true);
         Steps(30);
         Assert.Equal("again again", Tips);
+        // The service stops after a minute without tips.
         Steps(70, seconds: 1);
         Assert.Equal(ServiceBaseManager.Stoped, API.CommonUI.SystemTips!.Status);
         // If the same text comes while its line is fading, that line starts again and no second one is added.
@@ -70,6 +71,7 @@ public class OverlayTests : UiTest
         var timeouts = 0;
         API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", uAction: null) });
         API.CommonUI.OpenWaitPanel(iTime: 3, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        // The second request replaces the timeout of the first.
         API.CommonUI.OpenWaitPanel(iTime: 10, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Steps(30);
         var closeButton = Helper.GUI.GetPanel<UISelPanel>()!.GetChild("btnClose")!;
