@@ -39,7 +39,8 @@ public sealed partial class NetLoginConnect
         Helper.Sdk.Gamepay.Init();
         ReportLogin();
 
-        // Players without a province or a city are still choosing one, so don't open the game for them yet.
+        // Don't open the game yet for players without a province or a city. RolePropertyManager.Init and
+        // CityInfoService let them choose one.
         var role = API.Role;
         if (!role.IsAlreadyChooseProvince() || !role.IsMainCityExist && !role.HasOtherCity)
             return;
