@@ -34,14 +34,9 @@ public partial class General : IRowAbout
         /// <summary>Not in use: heroes with any soldiers.</summary>
         None = -1,
 
-        /// <summary>Infantry.</summary>
-        SoldierType0 = 0,
-
-        /// <summary>Cavalry.</summary>
-        SoldierType1 = 1,
-
-        /// <summary>Archers.</summary>
-        SoldierType2 = 2,
+        SoldierType0 = (int)SoldierClass.Infantry,
+        SoldierType1 = (int)SoldierClass.Cavalry,
+        SoldierType2 = (int)SoldierClass.Archers,
 
         /// <summary>Not in use: heroes in an army.</summary>
         InArmy = 3,

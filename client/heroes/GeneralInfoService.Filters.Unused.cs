@@ -37,4 +37,15 @@ public sealed partial class GeneralInfoService
 
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
         HeroSoldierDataService.FindTeachers(mine, soldierLvType);
+
+    public sealed partial class HeroFilterClass
+    {
+        public HeroFilterClass(
+            General.SoldierType soldierType,
+            int color,
+            General_State_Filter state,
+            HeroAssistDef.AssistJobType job
+        )
+            : this([soldierType], [color], [state], [job]) { }
+    }
 }

@@ -59,26 +59,20 @@ public sealed partial class GeneralInfoService
     }
 
     /// <summary>The conditions of a filter. A list that is null or empty accepts every hero.</summary>
-    public sealed class HeroFilterClass(
+    public sealed partial class HeroFilterClass(
         General.SoldierType[]? soldierTypes,
         int[]? colors,
         General_State_Filter[]? states,
         HeroAssistDef.AssistJobType[]? jobs
     )
     {
-        public HeroFilterClass(
-            General.SoldierType soldierType,
-            int color,
-            General_State_Filter state,
-            HeroAssistDef.AssistJobType job
-        )
-            : this([soldierType], [color], [state], [job]) { }
-
         public General.SoldierType[]? soldierTypeArr { get; } = soldierTypes;
 
         /// <summary>The accepted qualities. A value up to 2 stands for any quality.</summary>
         public int[]? colorArr { get; } = colors;
         public General_State_Filter[]? generalStateFilterArr { get; } = states;
+
+        /// <summary>The accepted professions. No list filters heroes by them yet.</summary>
         public HeroAssistDef.AssistJobType[]? assiteJobFilterArr { get; } = jobs;
 
         const int AnyColor = 2;

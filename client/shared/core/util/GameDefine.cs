@@ -42,9 +42,9 @@ public static class GameDefine
     /// <summary>The kinds of soldiers that can be seen in an army on the map.</summary>
     public enum SoldierType
     {
-        SOLDIER_TYPE_FOOTMAN = 0,
-        SOLDIER_TYPE_RIDER = 1,
-        SOLDIER_TYPE_ARCHER = 2,
+        SOLDIER_TYPE_FOOTMAN = (int)SoldierClass.Infantry,
+        SOLDIER_TYPE_RIDER = (int)SoldierClass.Cavalry,
+        SOLDIER_TYPE_ARCHER = (int)SoldierClass.Archers,
 
         /// <summary>A foot soldier with a lance, for cities in the Asian style.</summary>
         SOLDIER_TYPE_LANCER = 10,
