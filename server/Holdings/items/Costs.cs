@@ -45,7 +45,7 @@ public static class Costs
     /// Returns the price in a column that lists kinds of money and amounts: "1:300;2:60" is 300 copper and 60 silver.
     /// </summary>
     public static IEnumerable<(string Id, long Count)> MoneyIn(PlainRow row, string column) =>
-        row.Pairs(column).Select(static part => (Purse.MoneyIds[int.Parse(part.Name) - 1], part.Value));
+        row.Pairs(column).Select(static part => (Currencies.IdOf((CapitalType)int.Parse(part.Name)), part.Value));
 
     /// <summary>Returns the contents of a reward as a price, because exchanges store their prices like this.</summary>
     /// <param name="reward">A row of the table "Reward".</param>
@@ -63,7 +63,7 @@ public static class Costs
     ) =>
         [
             .. resources.Select(static part => (Currencies.IdOf((ResType)int.Parse(part.Number)), part.Count)),
-            .. money.Select(static part => (Purse.MoneyIds[int.Parse(part.Number) - 1], part.Count)),
+            .. money.Select(static part => (Currencies.IdOf((CapitalType)int.Parse(part.Number)), part.Count)),
             .. items,
         ];
 

@@ -87,7 +87,7 @@ public static class Purse
         if (amount < 0 || money.Value < amount)
             return false;
         money.Value -= amount;
-        ReportSpent(player, MoneyIds[currency - 1], amount);
+        ReportSpent(player, Currencies.IdOf((CapitalType)currency), amount);
         return true;
     }
 
