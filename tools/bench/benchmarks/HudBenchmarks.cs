@@ -12,7 +12,7 @@ sealed class HudPanelsBenchmark : Benchmark
     public override double Run()
     {
         using var stage = new HudStage(drawn: true);
-        var alone = HudStage.Calls;
+        var alone = HudStage.CountDrawCalls();
         API.CommonUI.ShowSelUI(
             "March here",
             u1: null,
@@ -23,7 +23,7 @@ sealed class HudPanelsBenchmark : Benchmark
         );
         API.CommonUI.ShowMsgBox("Leave the game?", MessageBoxType.OK_CANCEL);
         API.CommonUI.ShowBigMsgBox("The island opens at noon.");
-        return (double)HudStage.Calls / alone;
+        return (double)HudStage.CountDrawCalls() / alone;
     }
 }
 

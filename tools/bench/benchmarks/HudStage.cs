@@ -78,14 +78,11 @@ sealed class HudStage : IDisposable
         }
     }
 
-    /// <summary>Number of draw calls in a frame.</summary>
-    public static int Calls
+    /// <summary>Lets the screen settle, and returns the number of draw calls in a frame.</summary>
+    public static int CountDrawCalls()
     {
-        get
-        {
-            Step(FramesToSettle);
-            return Draw.Calls;
-        }
+        Step(FramesToSettle);
+        return Draw.Calls;
     }
 
     public void Dispose()
