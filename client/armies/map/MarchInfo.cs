@@ -124,7 +124,7 @@ public sealed class MarchInfo
     /// </summary>
     public List<long> times { get; } = [];
 
-    /// <summary>The key of the march in dictionaries. It stays the same if the march gets another purpose.</summary>
+    /// <summary>The name of the march's scene object. It stays the same if the march gets another purpose.</summary>
     public string key
     {
         get

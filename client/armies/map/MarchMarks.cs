@@ -88,6 +88,10 @@ sealed class MarchMarks(TileMap map)
                 or MarchType.PURPOSE_TYPE_STORM
                 or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION;
 
+    /// <summary>
+    /// Returns whose flag a march has. An ally's march has the flag of allies even if its <see
+    /// cref="MarchInfo.relation"/> is that of an enemy, because it attacks the player or goes to the island.
+    /// </summary>
     static MarchFlagEffect.Side GetSide(MarchInfo march)
     {
         if (march.relation == MarchInfo.Relation.REL_TYPE_MINE)

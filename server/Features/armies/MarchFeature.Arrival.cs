@@ -126,7 +126,7 @@ partial class MarchFeature
         }
     }
 
-    /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
+    /// <summary>Stations an army at a place, as a garrison or to help with building work.</summary>
     void StationArmy(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
         march.Table.Remove(march);

@@ -67,7 +67,10 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
 
     // ---------- marches of others
 
-    /// <summary>Updates the player's list of other players' marches.</summary>
+    /// <summary>
+    /// Updates the player's list of other players' marches. Unlike for standing armies, it doesn't matter whether the
+    /// land is explored.
+    /// </summary>
     void Show(Player viewer, List<VisibleMarch> marches)
     {
         var shownMarches = viewer.Role.OtherMarches;

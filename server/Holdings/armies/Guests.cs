@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>Armies that guard a city, but live elsewhere. They are shown in the city's courtyard.</summary>
+/// <summary>The garrisons of a city that live elsewhere. They are shown in the city's courtyard.</summary>
 static class Guests
 {
     /// <summary>Shows an army in the city that it guards now.</summary>

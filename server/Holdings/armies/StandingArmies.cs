@@ -5,7 +5,7 @@ using static Common.MarchType;
 namespace Server.Holdings;
 
 /// <summary>
-/// The armies that stay on a tile of the map, whatever they do there, such as guard it, work or trade.
+/// The armies that stay on a tile of the map: garrisons, and armies that work, trade or do something else there.
 /// </summary>
 public static class StandingArmies
 {
