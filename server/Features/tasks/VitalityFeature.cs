@@ -9,7 +9,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     /// <summary>The id of the task to log in.</summary>
     const int LoginTask = 8;
 
-    /// <summary>The events that the tasks count, by the ids of the tasks.</summary>
+    /// <summary>The events that the tasks count, by the ids of the tasks in the table "VitalityTask".</summary>
     static readonly Dictionary<int, CountedEvents> countedEvents = new()
     {
         [1] = new(GameEvent.Built),
