@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
 /// The cards that the player can get from an item, such as a box or a fragment. Cards that are of no use to them any
-/// more are left out.
+/// more are left out. The server's Fragments follows the same rules when it draws a card.
 /// </summary>
 public static class ItemContents
 {

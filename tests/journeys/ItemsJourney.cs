@@ -109,6 +109,8 @@ public sealed class ItemsJourney : ServerJourney
         BeginNewRole();
         Give(new Drop(DropKind.Item, piece, 453));
         Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "The items did not arrive");
+        var ownedHeroes = Anna.Own<Hero>().Select(static hero => hero.Config).ToList();
+        var possibleCards = ItemContents.Find(piece, out _, includesSecondGroup: true).ConvertAll(card => card.strID);
         API.UIService.Open<ItemUsePanelService>(
             new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(piece)!)
         );
@@ -125,6 +127,10 @@ public sealed class ItemsJourney : ServerJourney
         Player.Until("FullRewardPanel");
         Picture("item-pieces-together");
         Assert.Equal(3, Held(piece));
+        // The client has listed all heroes that the server could draw.
+        var newHeroes = Anna.Own<Hero>().Select(static hero => hero.Config).Except(ownedHeroes).ToList();
+        Assert.NotEmpty(newHeroes);
+        Assert.Empty(newHeroes.Except(possibleCards));
         Player.Tap("FullRewardPanel/RewardArea/BtnSure");
         Player.Wait(0.6);
         Assert.Null(SceneView.Find("FullRewardPanel") ?? SceneView.Find("GetHeroCradPanel"));
