@@ -5,5 +5,5 @@ namespace Ordovan.GameLogic.UI;
 public sealed class ShopArenaPanel() : PointShopPanel(NewGoodsTerms.ArenaShop, "UI_ShopAthletics_03") // "New goods at {0}"
 {
     protected override int Points => API.Role.ArenaScorePoint;
-    public override int RefreshCount => API.Role.ArenaRefCount;
+    public override int NewGoodsBoughtToday => API.Role.ArenaRefCount;
 }

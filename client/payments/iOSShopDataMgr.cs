@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// The products of the App Store, which confirms each by sending its price. Missing ones are requested again a few
-/// times.
+/// The products of the App Store, which confirms each by sending its price. <see cref="ShopDataManager.Offers"/>
+/// says when the prices are requested again.
 /// </summary>
 public sealed class iOSShopDataMgr : ShopDataManager
 {
@@ -17,7 +17,10 @@ public sealed class iOSShopDataMgr : ShopDataManager
 
     public override void RequestProductData() => Ask(Products);
 
-    /// <summary>Requests the prices of these products, unless the last request was only just sent.</summary>
+    /// <summary>
+    /// Requests the prices of these products, unless the last request was sent less than <see
+    /// cref="requestAppDataTimerGap"/> seconds ago.
+    /// </summary>
     void Ask(IReadOnlyCollection<PaymentConfigData> products)
     {
         if (products.Count == 0 || Time.RealNow - lastRequestAppDataTimer < requestAppDataTimerGap)
@@ -30,7 +33,8 @@ public sealed class iOSShopDataMgr : ShopDataManager
     }
 
     /// <summary>
-    /// Updates the prices with those from the App Store, and requests missing ones again a few times.
+    /// Updates the prices with those from the App Store. If the answer took longer than <see
+    /// cref="requestAppDataTimerGap"/> seconds, this also requests the missing prices again.
     /// </summary>
     void ChangePaymentConfigList(List<IAPProductInfo> prices)
     {

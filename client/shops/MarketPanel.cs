@@ -20,9 +20,9 @@ public sealed class MarketPanel : GoodsPanel
     List<int> FreshCost = [];
 
     /// <summary>The state of the market when the window opens.</summary>
-    /// <param name="TimesRefreshed">How often the player has bought new offers today.</param>
+    /// <param name="NewGoodsBoughtToday">How often the player has bought new offers today.</param>
     /// <param name="Goods">The current offers.</param>
-    public sealed record Arguments(int TimesRefreshed, List<CShopItemInfo> Goods);
+    public sealed record Arguments(int NewGoodsBoughtToday, List<CShopItemInfo> Goods);
 
     protected override SceneObject ConfirmRoot => mConfirm;
 
@@ -42,7 +42,7 @@ public sealed class MarketPanel : GoodsPanel
         SetTime();
         if (varStore?.Get<Arguments>() is not { } offers)
             return;
-        SetFreshCost(offers.TimesRefreshed);
+        SetFreshCost(offers.NewGoodsBoughtToday);
         FreshGrid(offers.Goods);
     }
 

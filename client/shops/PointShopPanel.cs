@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.UI;
 /// A shop in which players pay with points that they have won. It gets new offers every day, or immediately for silver.
 /// </summary>
 /// <param name="settingName">The name of the setting with the <see cref="NewGoodsTerms"/>.</param>
-/// <param name="refreshTextKey">The key of the text that says when new offers come for free.</param>
-public abstract class PointShopPanel(string settingName, string refreshTextKey) : GoodsPanel
+/// <param name="newGoodsTextKey">The key of the text that says when new offers come for free.</param>
+public abstract class PointShopPanel(string settingName, string newGoodsTextKey) : GoodsPanel
 {
     [Child("Mask")]
     CButton mMask = null!;
@@ -22,7 +22,7 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
     protected abstract int Points { get; }
 
     /// <summary>How often the player has bought new offers today.</summary>
-    public abstract int RefreshCount { get; }
+    public abstract int NewGoodsBoughtToday { get; }
 
     public override void OnStart()
     {
@@ -34,7 +34,7 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mTimer.text = API.Text.GetUIString(refreshTextKey, terms.TimerFresh);
+        mTimer.text = API.Text.GetUIString(newGoodsTextKey, terms.TimerFresh);
         RefreshCost();
     }
 
@@ -48,7 +48,7 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
 
     protected override void OnClickFresh()
     {
-        if (terms.CanBuyAgain(RefreshCount))
+        if (terms.CanBuyAgain(NewGoodsBoughtToday))
             base.OnClickFresh();
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString(MarketRules.NoMoreNewGoods));

@@ -44,7 +44,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
         panel.On(GoodsPanel.OnFreshItem, () =>
             SingleRequest.Send(
                 panel.FreshButton,
-                () => panel.RefreshCount,
+                () => panel.NewGoodsBoughtToday,
                 () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, shop)
             )
         );

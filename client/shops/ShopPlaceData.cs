@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A slot in a shop with changing goods.</summary>
 public abstract class ShopPlaceData : IRecordRow
 {
-    /// <summary>The id of the goods in the shop's table.</summary>
+    /// <summary>The goods, by the column ID of the shop's table, not by its column Index.</summary>
     public int Index { get; set; }
 
     public bool IsSold { get; set; }

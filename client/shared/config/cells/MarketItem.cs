@@ -121,7 +121,9 @@ public sealed record CShopItemInfo
 
     public int ID { get; private set; }
 
-    /// <summary>The number by which the exploit shop and the arena shop sell the offer.</summary>
+    /// <summary>
+    /// The column Index of the shop's table, by which the exploit shop and the arena shop sell the offer.
+    /// </summary>
     public int Index { get; private set; }
 
     /// <summary>The goods.</summary>
