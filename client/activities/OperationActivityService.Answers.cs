@@ -28,7 +28,7 @@ public sealed partial class OperationActivityService
         foreach (var activity in list.Activities)
         {
             var type = activity.Type;
-            if (!IsOfferedInThisEdition(activity.Id, type))
+            if (!IsOffered(activity.Id, type))
                 continue;
             var entry = new ActivityIndex(activity.Id, type, Translate(activity.Name)) { BeOpenRed = activity.IsNew };
             mActivityMenuData.Add(entry);
@@ -120,7 +120,7 @@ public sealed partial class OperationActivityService
     /// Returns whether a listed activity is offered in this edition of the game. The activity for renaming must also be
     /// switched on by the server.
     /// </summary>
-    public static bool IsOfferedInThisEdition(int activity, ActivityKind type) =>
+    public static bool IsOffered(int activity, ActivityKind type) =>
         (type != ActivityKind.Rename || IsAvailable(ActivityKind.Rename))
         && activity switch
         {

@@ -30,7 +30,7 @@ public sealed class OperationRedPoint()
         Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, list =>
         {
             mbShowActivityRedPoint = list.Activities.Exists(static activity =>
-                activity.IsNew && OperationActivityService.IsOfferedInThisEdition(activity.Id, activity.Type)
+                activity.IsNew && OperationActivityService.IsOffered(activity.Id, activity.Type)
             );
             QueueCheck();
         });

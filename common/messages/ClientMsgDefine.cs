@@ -183,7 +183,7 @@ public static class ClientMsgDefine
     /// <summary>Orders about silver that some purchases bring back.</summary>
     public const int CLIENT_CUSTOMMSG_REQUEST_GIFT = 602;
 
-    /// <summary>Changes the player's own name.</summary>
+    /// <summary>Changes the player's own name. Values: name.</summary>
     public const int CLIENT_CUSTOMMSG_CHANGE_NAME = 603;
 
     /// <summary>Asks for the level of a city on the world map, and for its current upgrade. Values: city id.</summary>

@@ -43,7 +43,7 @@ public sealed partial class CreatPowerPanel
         mRandomBtn.Clicked.Add(OnRandomClick);
         mSureBtn.Clicked.Add(OnClickSure);
         mLeaveBtn.Clicked.Add(BackToLogin);
-        mNameInput.MaxWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
+        mNameInput.MaxWidth = API.mFilterManager.LongestName;
         // Use the text of the field, because the event also reports letters that were too many.
         mNameInput.Changed.Add(_ => mTempCreateName = mNameInput.Text);
         mNameInput.Submitted.Add(OnClickSure);

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The page on which players change their name.</summary>
+/// <summary>
+/// The page of the activities on which players change their name. A row of the table "Activity" adds it to the menu.
+/// </summary>
 [Layout("OperationActivityPanel", "Rename")]
 public sealed class RenamePart(SceneObject go) : ISubUI(go)
 {
@@ -13,7 +15,7 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mInput.MaxWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
+        mInput.MaxWidth = API.mFilterManager.LongestName;
         mBtnGet.Clicked.Add(OnClick);
     }
 

@@ -60,13 +60,13 @@ public sealed partial class NobilityPanel : IPanel
     CText mHonour = null!;
 
     [Child("Current/Layout/Honor/BtnUp")]
-    CButton mHonourUp = null!;
+    CButton mOpenHonourUpgrade = null!;
 
     [Child("Upgrade")]
     SceneObject mUpgrade = null!;
 
     [Child("HonorUp")]
-    SceneObject mHonorUp = null!;
+    SceneObject mHonourUpgrade = null!;
 
     readonly Dictionary<int, NobilitySubUI> mNobilityDic = [];
     int nNobilityStart = DefaultFirstRank;
@@ -75,6 +75,8 @@ public sealed partial class NobilityPanel : IPanel
     int mNobilityId;
     int mHonourNobilityId;
     int mSelectNobilityId;
+
+    /// <summary>The next honour, or the highest one if there is no next one.</summary>
     NobilityConfInfo? mHonourUpInfo;
 
     static NobilityConfSerializer? Ranks => Tables.Get<NobilityConfSerializer>();
@@ -87,7 +89,7 @@ public sealed partial class NobilityPanel : IPanel
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mHonourUp.Clicked.Add(() =>
+        mOpenHonourUpgrade.Clicked.Add(() =>
         {
             if (mHonourUpInfo is { } offered)
                 mHonourNobilityUpgradeUI?.Open(
@@ -123,8 +125,8 @@ public sealed partial class NobilityPanel : IPanel
             mNobilityDic.Add(rank.NobilityID, button);
         }
         mNobilityUpgradeUI = new(mUpgrade);
-        mHonourNobilityUpgradeUI = new(mHonorUp);
-        mHonorUp.SetActive(false);
+        mHonourNobilityUpgradeUI = new(mHonourUpgrade);
+        mHonourUpgrade.SetActive(false);
         Forward(mNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         Forward(mHonourNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         mNobilityUpgradeUI.Open(null);
@@ -145,14 +147,14 @@ public sealed partial class NobilityPanel : IPanel
             return;
         mNobilityUpgradeUI?.SetData(rankInfo, mNobilityId);
         // An honour is offered to players who have the scores for a rank, but not the cities or the alliance.
-        mHonourUp.Owner.SetActive(
+        mOpenHonourUpgrade.Owner.SetActive(
             rank == NobilityNeeds.NextHonour(API.Role.Nobility, API.Role.HonourNobility)
                 && CheckNeeds(rankInfo).AllowHonour
                 && !CanHold(rankInfo)
         );
         // An offer is shown in place of the player's current honour.
-        mHonour.Owner.SetActive(!mHonourUp.Owner.Active);
-        mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
+        mHonour.Owner.SetActive(!mOpenHonourUpgrade.Owner.Active);
+        mHonourRow.SetActive(mHonour.text.Length > 0 || mOpenHonourUpgrade.Owner.Active);
     }
 
     /// <summary>Returns whether the player meets all conditions for a rank.</summary>

@@ -52,19 +52,19 @@ public sealed class FilterManager
 
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
-    /// <summary>
-    /// Returns the limit from the game's settings. <see cref="PlayerNames.LongestRole"/> turns it into the greatest
-    /// length of a name.
-    /// </summary>
+    /// <summary>The greatest length of a player's name.</summary>
+    public int LongestName => PlayerNames.LongestRole(GetMaxLength());
+
+    /// <summary>Returns the length from which on a player's name is too long.</summary>
     public int GetMaxLength() => API.Text.GetGameConfigInt(PlayerNames.RoleSetting, DefaultMaxLength);
 
     /// <summary>Returns whether a name is too long for a player. An ideograph counts as two letters.</summary>
     public bool IsOverMaxLength(string? name)
     {
-        var maxLength = GetMaxLength();
-        if (maxLength == Unset)
+        var isUnset = GetMaxLength() == Unset;
+        if (isUnset)
             LogHelper.LogWarning("GameConfig  CreateRoleNameMax is error!");
-        return maxLength == Unset || PlayerNames.Width(name) > PlayerNames.LongestRole(maxLength);
+        return isUnset || PlayerNames.Width(name) > LongestName;
     }
 
     /// <summary>Returns whether the text contains a filtered word. This is also true for an empty text.</summary>
@@ -106,8 +106,7 @@ public sealed class FilterManager
     /// <summary>Cuts a name to the greatest length that players' names can have.</summary>
     public void SubStringByMax(ref string name)
     {
-        var maxLength = GetMaxLength();
-        if (maxLength >= 0 && name is not null)
-            name = PlayerNames.Cut(name, PlayerNames.LongestRole(maxLength));
+        if (GetMaxLength() >= 0 && name is not null)
+            name = PlayerNames.Cut(name, LongestName);
     }
 }
