@@ -12,6 +12,9 @@ public static class ChatServerFormat
     /// <summary>The number of bytes in front of each message that say how long it is.</summary>
     public const int LengthBytes = sizeof(int);
 
+    /// <summary>The length of a message without values, which consists only of its number.</summary>
+    public const int MinMessageLength = sizeof(int);
+
     /// <summary>Returns a message without its length.</summary>
     public static byte[] Write(int message, IEnumerable<object> values)
     {

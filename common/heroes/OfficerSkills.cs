@@ -33,11 +33,4 @@ public static class OfficerSkills
     /// </summary>
     public static int Increase(int amount, int strength) =>
         amount + (amount * IncreasePerLevel * strength + Percent - 1) / Percent;
-
-    /// <summary>
-    /// Returns whether only the best hero counts when several merchants or explorers who know the skill travel
-    /// together.
-    /// </summary>
-    public static bool OnlyBestCounts(int skill) =>
-        skill is MerchantSkills.Salesmanship or MerchantSkills.Contacts || Explorers.IsSearchSkill(skill);
 }

@@ -33,8 +33,12 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     [Saved]
     CanvasRect? content,
         viewport;
+
+    // Where the cursor and the content were when the drag began.
     Vector2 startCursor;
     Vector2 contentStart;
+
+    // The state when it was last saved. If it has changed since, WhenLate raises Changed.
     Vector2 previousPosition;
     Bounds previousView;
     Bounds previousContent;

@@ -31,7 +31,7 @@ public sealed class ChatFraming : IFraming
         while (byteCount - position >= ChatServerFormat.LengthBytes)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(position));
-            if (length is < ChatServerFormat.LengthBytes or > Const.MaxFrame)
+            if (length is < ChatServerFormat.MinMessageLength or > Const.MaxFrame)
                 return false;
             if (byteCount - position < ChatServerFormat.LengthBytes + length)
                 break;

@@ -78,10 +78,17 @@ public sealed class AssistSkillInfoPanel : IPanel
     {
         // Only the skills of officers suit certain posts.
         if (row.SuitableOfficer.Count == 0)
-            return OfficerSkills.OnlyBestCounts(skill.skillId) ? API.Text.GetUIString("UI_Officer_OnlyBest") : "";
+            return OnlyBestCounts(skill.skillId) ? API.Text.GetUIString("UI_Officer_OnlyBest") : "";
         var posts = row.SuitableOfficer.Select(static post =>
             API.Text.GetNameString(((HeroAssistDef.OfficerType)post.ItemName).ToString())
         );
         return API.Text.GetUIString("UI_Officer_Suits", Wording.List(posts));
     }
+
+    /// <summary>
+    /// Returns whether only the best hero counts when several merchants or explorers who know the skill travel
+    /// together.
+    /// </summary>
+    static bool OnlyBestCounts(int skill) =>
+        skill is MerchantSkills.Salesmanship or MerchantSkills.Contacts || Explorers.IsSearchSkill(skill);
 }

@@ -5,7 +5,7 @@ using Server.Wire;
 
 namespace Server.Features;
 
-/// <summary>The listener for the chat. Each message begins with its length and the id of its kind.</summary>
+/// <summary>The listener for the chat. Each message begins with its length and its number.</summary>
 public sealed class ChatHost(LocalServer server) : Host(server)
 {
     const int MaxMessageLength = 16384;
@@ -25,7 +25,7 @@ public sealed class ChatHost(LocalServer server) : Host(server)
                 while (filled - start >= ChatServerFormat.LengthBytes)
                 {
                     var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(start));
-                    if (length is < ChatServerFormat.LengthBytes or > MaxMessageLength)
+                    if (length is < ChatServerFormat.MinMessageLength or > MaxMessageLength)
                         throw new BadMessage($"a length of {length}");
                     if (filled - start < ChatServerFormat.LengthBytes + length)
                         break;

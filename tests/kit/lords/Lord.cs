@@ -55,9 +55,11 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     readonly Dictionary<string, int> lastDays = [];
 
     /// <summary>Returns whether the lord has already done this today, see <see cref="NoteToday"/>.</summary>
-    /// <param name="activity">By default, the method that asks.</param>
+    /// <param name="activity">By default, the name of the method that calls this one.</param>
     bool DidToday([CallerMemberName] string activity = "") => lastDays.GetValueOrDefault(activity) == Diary.Day;
 
+    /// <summary>Remembers that the lord has done this today.</summary>
+    /// <param name="activity">By default, the name of the method that calls this one.</param>
     void NoteToday([CallerMemberName] string activity = "") => lastDays[activity] = Diary.Day;
 
     // ---------- coming and going
