@@ -14,7 +14,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     /// <summary>Tells the player which level the training needs.</summary>
     public static void ShowRequirement() =>
-        // "The drill yard opens at castle level {0}."
+        // "Training opens at castle level {0}."
         API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001", NeededCastle));
 
     /// <summary>
