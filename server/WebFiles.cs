@@ -71,7 +71,9 @@ sealed class WebFiles(
             </Resources>
             """;
 
-    /// <summary>Returns the addresses of other services, and the lists of sales channels and languages.</summary>
+    /// <summary>
+    /// Returns settings for clients, such as the access to other services, the sales channels and the languages.
+    /// </summary>
     string WriteChannels(HttpRequest request) =>
         $"""
             <Resources>

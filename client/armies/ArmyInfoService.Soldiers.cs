@@ -11,9 +11,8 @@ public sealed partial class ArmyInfoService
     }
 
     /// <summary>
-    /// Refills the heroes with soldiers. Resources and reserves must suffice for the full number of soldiers of all these
-    /// heroes, even if only a few are missing. Only this method requires that: the recruiting window and the server also
-    /// give heroes a part of their missing soldiers.
+    /// Refills the heroes with soldiers if there are enough resources and reserves. The check is strict: it counts the
+    /// full number of soldiers of all these heroes, even if only a few are missing.
     /// </summary>
     public void SendRecruitTroopsToFull(string cityUID, string armyUID, IEnumerable<string> heroes)
     {

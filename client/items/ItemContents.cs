@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
 /// The cards that the player can get from an item, such as a box or a fragment. Cards that are of no use to them any
-/// more are left out. The server's Fragments follows the same rules when it draws a card.
+/// more are left out. For fragments, the server follows the same rules in its class Fragments.
 /// </summary>
 public static class ItemContents
 {

@@ -41,8 +41,7 @@ public sealed partial class MailDataService : RecordService<MailRecord, MailData
     public static SYETEM_MAIL_TYPE TurnMailType(SYETEM_MAIL_TYPE type) => IsSystemMail(type) ? MAIL_TYPE_SYSTEM : type;
 
     /// <summary>
-    /// Returns the mails, newest first, even if several came in the same second. Changes their <c>nIndex</c> to their
-    /// positions in this list.
+    /// Returns the mails of all tabs, newest first. Changes their <c>nIndex</c> to their positions in this list.
     /// </summary>
     public List<MailData> GetSortMailList() => Sort(Rows);
 

@@ -44,7 +44,9 @@ public sealed class MailData : IRecordRow, IRowAbout
         bPickFlag = vStore.GetByte() == TableFlag.Yes;
     }
 
-    /// <summary>The position in the list that <see cref="MailDataService"/> has sorted last.</summary>
+    /// <summary>
+    /// The mail's position in the last sorted list of <see cref="MailDataService"/> that contained it.
+    /// </summary>
     public int nIndex { get; set; }
 
     /// <summary>The type to show. Mails from the game's operators look like system mails.</summary>

@@ -1,9 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>
-/// The products of the App Store, which confirms each by sending its price. <see cref="ShopDataManager.Offers"/>
-/// says when the prices are requested again.
-/// </summary>
+/// <summary>The products of the App Store, which confirms each by sending its price.</summary>
 public sealed class iOSShopDataMgr : ShopDataManager
 {
     const int RequestDataFromiOSCountLimit = 10;
@@ -33,8 +30,8 @@ public sealed class iOSShopDataMgr : ShopDataManager
     }
 
     /// <summary>
-    /// Updates the prices with those from the App Store. If the answer took longer than <see
-    /// cref="requestAppDataTimerGap"/> seconds, this also requests the missing prices again.
+    /// Updates the prices with those from the App Store. If the answer was slow, this also requests the missing prices
+    /// again, but only a limited number of times.
     /// </summary>
     void ChangePaymentConfigList(List<IAPProductInfo> prices)
     {

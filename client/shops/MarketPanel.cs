@@ -20,7 +20,7 @@ public sealed class MarketPanel : GoodsPanel
     List<int> FreshCost = [];
 
     /// <summary>The state of the market when the window opens.</summary>
-    /// <param name="NewGoodsBoughtToday">How often the player has bought new offers today.</param>
+    /// <param name="NewGoodsBoughtToday">How often the player has bought new offers in this city today.</param>
     /// <param name="Goods">The current offers.</param>
     public sealed record Arguments(int NewGoodsBoughtToday, List<CShopItemInfo> Goods);
 
@@ -47,7 +47,7 @@ public sealed class MarketPanel : GoodsPanel
     }
 
     /// <summary>Shows the price of new offers, or that the player can't buy any more today.</summary>
-    /// <param name="count">How often the player has bought new offers today.</param>
+    /// <param name="count">How often the player has bought new offers in this city today.</param>
     public void SetFreshCost(int count)
     {
         var price = MarketRules.PriceOfNewGoods(FreshCost, count);

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A shop in which players pay with points that they have won. It gets new offers every day, or immediately for silver.
+/// A shop whose goods cost points instead of money. It gets new offers every day, or immediately for silver.
 /// </summary>
 /// <param name="settingName">The name of the setting with the <see cref="NewGoodsTerms"/>.</param>
 /// <param name="newGoodsTextKey">The key of the text that says when new offers come for free.</param>

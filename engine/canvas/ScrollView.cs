@@ -38,7 +38,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     Vector2 startCursor;
     Vector2 contentStart;
 
-    // The state when it was last saved. If it has changed since, WhenLate raises Changed.
+    // The view's state when it was last saved. If it has changed since, WhenLate raises Changed.
     Vector2 previousPosition;
     Bounds previousView;
     Bounds previousContent;

@@ -12,7 +12,7 @@ static class FrameSteps
 
     public static void Add(Component part)
     {
-        // Otherwise StepList would call the component in the next frame, only for a start method that it doesn't have.
+        // A component without a start method counts as started, so that StepList needn't call it just for its start.
         if (!part.Has(Hook.Started))
             part.Started = true;
         fixedStep.Add(part);

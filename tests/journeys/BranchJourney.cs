@@ -46,13 +46,13 @@ public sealed class BranchJourney : ServerJourney
 
     /// <summary>
     /// Tries to open a city while the server doesn't answer. The player must then still be in the previous city, and
-    /// the list above must show that one.
+    /// the list of cities must show that one.
     /// </summary>
     void FailToSwitch(string shownCity)
     {
         var cities = SceneView.Find("ChangeCity/imgCityName/CityDropdown")!.Get<Dropdown>()!;
         var shownIndex = cities.Value;
-        API.Recived.ClearVirtualObject(shownCity); // otherwise the client wouldn't need the server
+        API.Recived.ClearVirtualObject(shownCity); // otherwise the client could open the other city without the server
         Server.Game.Faults.Silence = true;
         Player.Tap("ChangeCity/imgCityName/btnGoRightCity");
         Assert.NotEqual(shownIndex, cities.Value);

@@ -156,7 +156,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         SetStrength(9000);
-        BuildCastleFor(ChallengeType.CHALLENGE_ELITE); // opens last
+        BuildCastleFor(ChallengeType.CHALLENGE_ELITE); // this challenge opens last, so the others are open, too
         Win(ChallengeType.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
         Player.UntilGone("RewardPanel");

@@ -127,7 +127,7 @@ public sealed class ItemsJourney : ServerJourney
         Player.Until("FullRewardPanel");
         Picture("item-pieces-together");
         Assert.Equal(3, Held(piece));
-        // The client has listed all heroes that the server could draw.
+        // The client must have listed each hero that the server has drawn.
         var newHeroes = Anna.Own<Hero>().Select(static hero => hero.Config).Except(ownedHeroes).ToList();
         Assert.NotEmpty(newHeroes);
         Assert.Empty(newHeroes.Except(possibleCards));

@@ -31,7 +31,8 @@ sealed class StandInCashier : ICashier, IDisposable
             ["cashierUrl"] = "https://pay.example",
             ["accessID"] = "7",
             ["accessType"] = "game",
-            // Clients receive these values as XML, so this one has characters that must be escaped there.
+            // Clients receive these values in an XML file, but don't decode entities. This one has characters that are
+            // usually escaped there, to test that it arrives unchanged.
             ["accessPwd"] = "<a> & \"b\"",
             ["accessKey"] = "key",
         };

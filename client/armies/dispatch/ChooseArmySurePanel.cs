@@ -202,7 +202,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
             : Wording.Amount(ArmyStrength.GetCapacity(row.Heroes));
     }
 
-    /// <summary>Shows where the march starts, where it leads, and how long it takes.</summary>
+    /// <summary>Shows where the march starts and leads and, unless it stays in the city, how long it takes.</summary>
     void ShowRoute(ArmyItem row)
     {
         mStart.text = GetHarbour(row.army) is { } harbour

@@ -36,7 +36,9 @@ public sealed partial class FighterHelper
     public static List<MapPoint> ToMapPoints(List<IntVector2> route) =>
         route.ConvertAll(static point => point.ToMapPoint());
 
-    /// <summary>Finds the route of an attack. It avoids areas next to the target whose cities have asked for a truce.</summary>
+    /// <summary>
+    /// Finds the route of an attack. It avoids areas next to the target if a player has started a truce for their city.
+    /// </summary>
     static List<IntVector2> FindRouteAroundTruces(WorldMapManager map, IntVector2 from, IntVector2 to)
     {
         List<ushort> closed = [];

@@ -8,8 +8,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class CommonMessageService : BaseService
 {
-    // The positions of the text key and of its values in a message with SysInfo. In one for the chat, the time is between
-    // them.
+    // The positions of the text key and of its values in a message with SysInfo. In one for the chat, the time is
+    // between them.
     const int KeyIndex = 3;
     const int ValuesIndex = 4;
     const int ChatTimeIndex = 4;
@@ -90,8 +90,8 @@ public sealed partial class CommonMessageService : BaseService
         Broadcasts?.GetSystemBroadCastInfo(kind) ?? Broadcasts?.GetSystemBroadCastInfo(DefaultBroadcast);
 
     /// <summary>
-    /// Shows a broadcast. The setting <c>FilterBroadCast</c> can name kinds that aren't repeated for a while. It is empty
-    /// so far: the server only sends declarations of war in this way.
+    /// Shows a broadcast. The setting <c>FilterBroadCast</c> can name kinds that aren't repeated for a while. It is
+    /// empty so far: the server only sends declarations of war in this way.
     /// </summary>
     static void ShowBroadcast(string key, string text)
     {

@@ -9,8 +9,8 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
     {
         Keep(posts, Refresh);
         API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
-        // A change of the hero also shows new offers of work, because the server sends these first. Listening to
-        // AssistEvent_Change would never end: each refresh reads the offers again, which raises it.
+        // A change of the hero also shows new offers of work, because the server sends these first. Don't listen to
+        // AssistEvent_Change: each refresh reads the offers again, which raises it, so the refreshes would never end.
         ListenToAll(Refresh, EventDefine.GeneralInfoDataView_Change, EventDefine.CapitalRecord_Change);
         Follow(RolePropertyManager.CITYBOOM, Refresh);
         Follow(RolePropertyManager.CITYSTABLE, Refresh);

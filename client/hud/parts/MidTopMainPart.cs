@@ -94,7 +94,9 @@ public sealed partial class MidTopMainPart : BaseMainPart
 
     // ---------- switching cities
 
-    /// <summary>Lists the player's cities, and selects the one on the screen.</summary>
+    /// <summary>
+    /// Lists the player's cities, and selects the one on the screen. Outside the city scene, hides the list.
+    /// </summary>
     void InitCity()
     {
         DropInfoDic.Clear();

@@ -259,8 +259,8 @@ public sealed partial class RoleInfoPanel : IPanel
     // ---------- places and alliances
 
     /// <summary>
-    /// Shows the other player's city on the map. This also works if neither player has an alliance, although the window
-    /// then shows only the province.
+    /// Shows the other player's city on the map if both players are in the same alliance and the place isn't secret.
+    /// This also works if neither player has an alliance, although the window then shows only the province.
     /// </summary>
     void OnClickArea()
     {

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A place in the list: one where the player lives or has armies, or a building of their alliance.</summary>
+/// <summary>
+/// A place in the list: a main or branch city of the player, a fort where their armies are based, or a building of
+/// their alliance.
+/// </summary>
 [Layout("LocalItemCell")]
 public sealed class LocalItemCell : ScrollCellBase
 {
@@ -52,7 +55,8 @@ public sealed class LocalItemCell : ScrollCellBase
 }
 
 /// <summary>
-/// An entry of the list: a place where the player lives or has armies, or a building of their alliance.
+/// The data of a place in the list: a main or branch city of the player, a fort where their armies are based, or a
+/// building of their alliance.
 /// </summary>
 /// <param name="bIsCity">Whether the place is on the page of the player's cities, which also lists forts where their
 /// armies are based.</param>

@@ -67,8 +67,8 @@ public sealed partial class WorldBuildInfo : TileBase
     public bool bProtectSCity { get; set; }
 
     /// <summary>
-    /// Whether the map shows a war for the city. The server hides a war if the player's alliance has taken the city
-    /// without being part of it.
+    /// Whether the map shows a war for the city. The server hides a war if the player's alliance isn't part of the war
+    /// but has taken the city.
     /// </summary>
     public bool IsAtWar { get; set; }
 

@@ -7,9 +7,8 @@ namespace Ordovan.GameLogic.UI;
 static class AdvancedOrders
 {
     /// <summary>
-    /// Whether the player has the level from which the tile card shows these commands. Only the card has this
-    /// condition: the server accepts them at any level. Standing orders to attack or for treasures are offered at any
-    /// level, too.
+    /// Whether the player has the level from which the client offers these commands. The server accepts them at any
+    /// level. Standing orders to attack or for treasures are also offered at any level.
     /// </summary>
     public static bool AreUnlocked => API.Role.Level >= API.Text.GetGameConfigInt("MarchTogetherLevel");
 

@@ -19,7 +19,7 @@ public sealed partial class TileMap
         }
     }
 
-    /// <summary>Covers a tile with fog, or uncovers it. The tile counts from the lower left.</summary>
+    /// <summary>Covers a tile with fog, or uncovers it. Tiles are counted from the lower left.</summary>
     public void SetFog(int tileX, int tileY, bool value) => m_WarFog?.SetFog(tileX, tileY, value);
 
     /// <summary>Covers the visible tiles of an area with fog, or uncovers them.</summary>
@@ -47,10 +47,10 @@ public sealed partial class TileMap
         hasFogChanged = false;
     }
 
-    /// <summary>Sets whether the player's side currently sees a tile. The tile counts from the lower left.</summary>
+    /// <summary>Sets whether the player's side currently sees a tile. Tiles are counted from the lower left.</summary>
     public void SetVisible(int tileX, int tileY, bool value) => m_WarFog?.SetVisible(tileX, tileY, value);
 
-    /// <summary>Sets whether the player's side currently sees a tile. The tile counts from the upper left.</summary>
+    /// <summary>Sets whether the player's side currently sees a tile. Tiles are counted from the upper left.</summary>
     public static void SetPosVisible(int dataX, int dataY, bool value)
     {
         if (list is [var map, ..])

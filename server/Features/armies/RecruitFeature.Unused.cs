@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-// The answer to a request that no client window sends: the reserves of all cities.
+// The answer to a request that no client window sends: the reserves in each of the player's cities.
 sealed partial class RecruitFeature
 {
     static void RegisterUnused(Router router) =>

@@ -5,8 +5,8 @@ namespace Server.Features;
 
 /// <summary>
 /// Fragments of cards. Players combine several of them to get a card, such as a hero, or a star for a hero whom they
-/// already have. The result is chosen at random among those that are still useful to the player. The client's
-/// ItemContents follows the same rules to show the possible results with their chances.
+/// already have. The result is drawn from what is still useful to the player. If nothing is, they can get a substitute.
+/// The client's ItemContents follows the same rules to show the possible results with their chances.
 /// </summary>
 static class Fragments
 {

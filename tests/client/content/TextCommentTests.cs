@@ -4,7 +4,9 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>Comments in the code and samples in layouts show the English text of a key. They must not be outdated.</summary>
+/// <summary>
+/// Comments in the code and samples in layouts show the English text of a key. They must not be outdated.
+/// </summary>
 public sealed partial class TextCommentTests
 {
     readonly ILookup<string, string> texts = FilesIn("content/texts", "*.tsv")
@@ -14,8 +16,8 @@ public sealed partial class TextCommentTests
         .ToLookup(static cells => cells[0], static cells => ToPlainText(cells[2]));
 
     /// <summary>
-    /// Keys that are only numbered need such a comment. In the server's tests it can be missing, because most of the
-    /// keys there are ids of items and heroes.
+    /// A text key that ends with a number says little about its text, so it needs a comment. In the server's tests the
+    /// comment can be missing, because most of the keys there are ids of items and heroes.
     /// </summary>
     [Fact]
     public void Comments_beside_numbered_text_keys_show_the_current_text()

@@ -25,8 +25,8 @@ public sealed partial class Lord
     static bool IsSold(KnownRow place) => place.Int("state") != 0;
 
     /// <summary>
-    /// Buys from the goods that the mall always sells: first cards that raise the best heroes' caps, then carts of what
-    /// the lord lacks, then books.
+    /// Buys from the goods that the mall always sells: first seals that raise heroes' level caps, then carts of the
+    /// resource that the lord lacks, then books that give heroes experience.
     /// </summary>
     public void Shop()
     {

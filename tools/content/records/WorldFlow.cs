@@ -6,12 +6,12 @@ namespace ContentTool.Records;
 /// <summary>
 /// An analysis that follows things, rows and names through the server's code, also through lists, delegates and methods
 /// that receive the name of a table. This shows to which table a row belongs when the code names one of its columns.
-/// If the table can't be found out, the name only has to exist in some table.
+/// If the table can't be found out, the name only has to exist somewhere.
 /// <para>
 /// In <c>player.Role.Table("CollectPosRec").Add(("nmae", "Here"))</c>, for example, the call of "Table" is a <see
-/// cref="HolderUse"/>: because its argument has the value "CollectPosRec", the place of its result gets that table as its
-/// value. The call of "Add" on this place is a <see cref="FieldUse"/>, and is reported because the table has no column
-/// "nmae".
+/// cref="HolderUse"/>: because its argument has the value "CollectPosRec", the place of its result gets that table as
+/// its value. The call of "Add" on this place is a <see cref="FieldUse"/>, and is reported because the table has no
+/// column "nmae".
 /// </para>
 /// </summary>
 sealed partial class WorldFlow : CodeFlow

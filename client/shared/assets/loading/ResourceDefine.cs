@@ -37,7 +37,7 @@ public static class ResourceDefine
     public static string BuffIcon { get; } = "Textures/Buff/";
     public static string HeroSkillIcon { get; } = "Textures/HeroSkillIcon/";
 
-    /// <summary>Portraits of heroes.</summary>
+    /// <summary>Portraits of heroes, and other pictures.</summary>
     public static string HeroPhotoPath { get; } = "Textures/Card/";
 
     /// <summary>Large portraits of heroes.</summary>
@@ -48,12 +48,12 @@ public static class ResourceDefine
     public static string AllianceBuildPath { get; } = "Textures/AllianceBuild/";
     public static string EstatesPath { get; } = "Textures/Estates/";
 
-    /// <summary>Treasures, and other things on the map.</summary>
+    /// <summary>Pictures of treasures and other things on the map.</summary>
     public static string WorldResNPCPath { get; } = "Textures/WorldResNpc/";
     public static string ResourceResearchPath { get; } = "Textures/ResourceResearch/";
     public static string RuinsBattlePath { get; } = "Textures/RuinsBattle/";
 
-    /// <summary>Looks, and the old nations.</summary>
+    /// <summary>Various pictures, such as those of looks and of the old nations.</summary>
     public static string ChinaActivityTexPath { get; } = "Textures/RawImage/";
     public static string BackgroundPath { get; } = "Textures/Background/";
     public static string CDialoguePanel_Model_Path => BackgroundPath;

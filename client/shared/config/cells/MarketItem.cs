@@ -122,7 +122,8 @@ public sealed record CShopItemInfo
     public int ID { get; private set; }
 
     /// <summary>
-    /// The column Index of the shop's table, by which the exploit shop and the arena shop sell the offer.
+    /// The offer's number in an order to the exploit shop or the arena shop, from the column Index of the shop's table.
+    /// 0 in the market.
     /// </summary>
     public int Index { get; private set; }
 

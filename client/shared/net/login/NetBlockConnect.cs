@@ -85,8 +85,7 @@ public sealed class NetBlockConnect
     }
 
     /// <summary>
-    /// Ends the reconnect shortly after the first of the player's records and heroes have arrived. The server sends all
-    /// of them together.
+    /// Ends the reconnect shortly after the player's data has begun to arrive. The server sends all of it together.
     /// </summary>
     void OnRecordViewFinished()
     {

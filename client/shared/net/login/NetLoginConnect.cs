@@ -102,8 +102,8 @@ public sealed partial class NetLoginConnect
     static bool IsValidTicket(string ticket) => (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
 
     /// <summary>
-    /// Stores the ticket with which the client can log in without the password. The server only sends one if the account
-    /// belongs to a partner.
+    /// Stores the ticket with which the client can reconnect without the password. The server only sends one if the
+    /// account belongs to a partner.
     /// </summary>
     static void on_charger_validstring(VarStore args)
     {
