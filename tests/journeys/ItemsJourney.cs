@@ -109,7 +109,7 @@ public sealed class ItemsJourney : ServerJourney
         BeginNewRole();
         Give(new Drop(DropKind.Item, piece, 453));
         Player.Until(static () => Held(piece) > 0 && SceneView.Find("RewardPanel") == null, "The items did not arrive");
-        var ownedHeroes = Anna.Own<Hero>().Select(static hero => hero.Config).ToList();
+        var ownedHeroes = GetOwnedHeroes();
         var possibleCards = ItemContents.Find(piece, out _, includesSecondGroup: true).ConvertAll(card => card.strID);
         API.UIService.Open<ItemUsePanelService>(
             new ItemUsePanelService.Arguments(API.DataService.Running<MaterialInfoService>()!.GetMaterialCard(piece)!)
@@ -128,13 +128,17 @@ public sealed class ItemsJourney : ServerJourney
         Picture("item-pieces-together");
         Assert.Equal(3, Held(piece));
         // The client must have listed each hero that the server has drawn.
-        var newHeroes = Anna.Own<Hero>().Select(static hero => hero.Config).Except(ownedHeroes).ToList();
+        var newHeroes = GetOwnedHeroes().Except(ownedHeroes).ToList();
         Assert.NotEmpty(newHeroes);
         Assert.Empty(newHeroes.Except(possibleCards));
         Player.Tap("FullRewardPanel/RewardArea/BtnSure");
         Player.Wait(0.6);
         Assert.Null(SceneView.Find("FullRewardPanel") ?? SceneView.Find("GetHeroCradPanel"));
     }
+
+    /// <summary>Returns the ids of the heroes that the server has given to the player.</summary>
+    List<string> GetOwnedHeroes() =>
+        Server.Loop.Ask(() => Anna.Own<Hero>().Select(static hero => hero.Config).ToList());
 
     void Give(params List<Drop> drops) =>
         Server.Loop.Ask(() =>
