@@ -87,10 +87,7 @@ public sealed class BranchCityJourney : ServerJourney
         Server.Loop.Ask(() => Cities.TurnIntoOutpost(Server, Anna, Anna.Role.Cities.Find(row => row.CityUid == city)!));
 
     void UntilTheMapShows() =>
-        Player.Until(
-            () => API.Scene.CurSceneType == SceneType.MainScene,
-            "The player is still in a city that no longer exists"
-        );
+        Player.Until(() => In(SceneType.MainScene), "The player is still in a city that no longer exists");
 
     /// <summary>
     /// Opens the window for the city's next level on the map. That level strengthens the walls by 10%.

@@ -212,7 +212,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Type("Peace");
         Win(ChallengeType.CHALLENGE_GENERAL);
         Player.Wait(1);
-        Assert.True(API.UIService.HasUnsaved && API.Scene.CurSceneType == SceneType.MainCityScene);
+        Assert.True(API.UIService.HasUnsaved && In(SceneType.MainCityScene));
         Player.Tap("LordPanel/Body/Info/Notice/Publish");
         Player.Tap("LordPanel/Body/Info/Close");
         Player.Until("RewardPanel");

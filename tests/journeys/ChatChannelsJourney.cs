@@ -98,7 +98,7 @@ public sealed class ChatChannelsJourney : ChatWindowJourney
         );
         Language.SetLanguageType((int)Language.LanguageType.Germany);
         App.Instance.ResetApp();
-        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The game did not restart");
+        Player.Until(() => In(SceneType.LoginScene), "The game did not restart");
         Player.Do("begin Anna");
         Player.Until(
             () =>

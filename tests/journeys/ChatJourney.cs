@@ -60,7 +60,7 @@ public sealed class ChatJourney : ChatWindowJourney
         Assert.Contains("100 Copper", ContentOf("MessagePanel"));
         Picture("chat-price");
         Player.AnswerMessage("Yes");
-        Player.Until(() => InputOf(Line) == "", "The paid line was not sent");
+        Player.Until(() => Field == "", "The paid line was not sent");
     }
 
     void ReadAllKindsOfLines(TestChat atBert)

@@ -40,7 +40,7 @@ public sealed class CityJourney : LongJourney
         using (var again = Start())
         {
             again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
-            again.Player.Until(() => API.Scene?.CurSceneType == SceneType.MainScene, "The player did not come back");
+            again.Player.Until(() => In(SceneType.MainScene), "The player did not come back");
             Newcomer.EnterCity(again.Player);
             Assert.Equal((2, 1), (LevelOf(CastlePlot), LevelOf(TaxOfficePlot)));
         }

@@ -35,7 +35,7 @@ public sealed class ConnectionJourney : ServerJourney
     void Begin(string name)
     {
         Connect();
-        Until(() => API.Scene.CurSceneType == SceneType.CreatScene);
+        Until(() => In(SceneType.CreatScene));
         Newcomer.WaitForForm(Player);
         const int portrait = 1001;
         Assert.True(Helper.Net.CreateRole(VarStores.Of(0, new WideText(name), portrait)));
@@ -187,7 +187,7 @@ public sealed class ConnectionJourney : ServerJourney
             Assert.Equal(SceneType.LoginScene, API.Scene.CurSceneType);
         }
         Connect();
-        Until(() => API.Scene.CurSceneType == SceneType.MainScene);
+        Until(() => In(SceneType.MainScene));
         // The scene opens before all of the player's data has arrived.
         Until(() => PlayerObject != null && DescribePlayer() == dataBefore);
     }

@@ -28,10 +28,7 @@ public sealed class CountryJourney()
         Player.Tap(rightNation);
         Picture("country-chosen");
         Player.Tap("CreatPowerPanel/JoinCountry/Dialog/Join");
-        Player.Until(
-            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
-            "The player did not reach the world"
-        );
+        Player.Until(() => In(SceneType.MainScene) && API.Role.IsMainCityExist, "The player did not reach the world");
         Assert.Equal(2, API.Role.AncientID);
         Assert.Contains(GameTables.Get<AncientCountryConfig>().Rows, static province =>
             province.AncientID == 2 && province.RegionID == API.Role.BornRegion

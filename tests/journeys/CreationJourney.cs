@@ -53,10 +53,7 @@ public sealed class CreationJourney : ServerJourney
     }
 
     void UntilInTheWorld() =>
-        Player.Until(
-            () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
-            "The player did not reach the world"
-        );
+        Player.Until(() => In(SceneType.MainScene) && API.Role.IsMainCityExist, "The player did not reach the world");
 
     /// <summary>Waits until a message shows at the top of the screen.</summary>
     void UntilTold(string text, string picture)
@@ -208,7 +205,7 @@ public sealed class CreationJourney : ServerJourney
         Helper.Net.Disconnect();
         Player.Wait(0.5);
         Player.Do("key enter");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player was not led back to the login");
+        Player.Until(() => In(SceneType.LoginScene), "The player was not led back to the login");
     }
 
     /// <summary>
@@ -242,10 +239,7 @@ public sealed class CreationJourney : ServerJourney
         provinces.Full = false;
         Newcomer.ChooseProvince(Player);
         Player.Do("key enter");
-        Player.Until(
-            () => API.Scene.CurSceneType == SceneType.MainScene,
-            "The player did not reach the world from another province"
-        );
+        Player.Until(() => In(SceneType.MainScene), "The player did not reach the world from another province");
     }
 
     [Fact]
@@ -257,7 +251,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(Box);
         Assert.StartsWith("All provinces are closed.", TextOf(Box));
         Player.Do("key escape");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player was not led back to the login");
+        Player.Until(() => In(SceneType.LoginScene), "The player was not led back to the login");
     }
 
     [Fact]

@@ -68,12 +68,9 @@ public sealed class DaysJourney : ServerJourney
         API.UIService.Open<AchievementPanelService>();
         Player.Until("AchievementLoopScrollItem/Get");
         Picture("achievements");
-        var silver = Server.Loop.Ask(() => Purse.Money(Anna, Purse.Silver).Value);
+        var silver = Server.Money("Anna", Purse.Silver);
         Player.TapCell("AchievementPanel/Frame/LoopVerticalScrollRect", 0, "Get");
-        Player.Until(
-            () => Server.Loop.Ask(() => Purse.Money(Anna, Purse.Silver).Value) > silver,
-            "The achievement's reward did not arrive"
-        );
+        Player.Until(() => Server.Money("Anna", Purse.Silver) > silver, "The achievement's reward did not arrive");
         Picture("achievement-taken");
         Player.CloseAllWindows();
     }

@@ -66,19 +66,18 @@ public sealed class ExplorerJourney : ServerJourney
 
     (int X, int Y) FindLandToSearch(IntVector2 home)
     {
-        var place = Server.Loop.Ask(() =>
-            Server.World.Only<FrontierPiece>().Singularities.First() is var row ? (X: row.X, Y: row.Y) : default
-        );
         return Server.Loop.Ask(() =>
-            TilesAround(place, radius: 6)
+        {
+            var place = Server.World.Only<FrontierPiece>().Singularities.First();
+            return TilesAround((place.X, place.Y), radius: 6)
                 .First(tile =>
                     Targets.Refusal(Server, Anna, MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, tile.X, tile.Y) is null
                     && Server.Places.IsOpen(tile.X, tile.Y)
                     && Server.Roads.FindRoute(Anna, (home.x, home.y), tile).Count > 1
                     // Leave out tiles near a building, because the tap could hit the building.
                     && TilesAround(tile, radius: 2).All(near => !Sites.IsTaken(Server, near.X, near.Y))
-                )
-        );
+                );
+        });
     }
 
     void SendExplorersTo((int X, int Y) land)

@@ -75,10 +75,7 @@ public sealed class FirstHourJourney : LongJourney
         }
         using var again = Start();
         again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
-        again.Player.Until(
-            () => API.Scene?.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
-            "The player did not come back"
-        );
+        again.Player.Until(() => In(SceneType.MainScene) && API.Role.IsMainCityExist, "The player did not come back");
         Assert.Equal((had, task, true), (Progress, CurrentTask!.TaskID, IsTaskDone));
     }
 
@@ -112,7 +109,7 @@ public sealed class FirstHourJourney : LongJourney
     {
         if (API.CommonUI.CloudLoading?.Travelling == true || SceneView.Find("GuidePanel/DisableMask") is not null)
             return;
-        if (API.Scene.CurSceneType == SceneType.FightScene)
+        if (In(SceneType.FightScene))
         {
             player.Wait(5);
             player.Do("key escape");

@@ -67,8 +67,7 @@ public sealed class FortJourney : ServerJourney
                     .All(tile => RealmPage.GroundAt(realm, tile.X, tile.Y) == Ground.DeepSea)
             select site
         ).First();
-        var province = Server.Places.AreaAt(place.x, place.y).Province;
-        Server.Loop.Ask(() => Anna.Role.ExploredProvinces.Add(new() { AreaId = province }));
+        LiftFog(Server.Places.AreaAt(place.x, place.y).Province);
         Player.ShowTile(place.x, place.y);
         OrderBuilding(place, "seafort");
         Player.Until(

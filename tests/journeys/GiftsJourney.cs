@@ -12,7 +12,7 @@ public sealed class GiftsJourney : ServerJourney
 
     const string Ticket = "Packet001";
 
-    long Money(int kind) => Server.Loop.Ask(() => Purse.Money(Anna, kind).Value);
+    long Money(int kind) => Server.Money("Anna", kind);
 
     [Fact]
     public void Treasures_can_be_shuffled_and_activities_bring_rewards()
@@ -317,13 +317,7 @@ public sealed class GiftsJourney : ServerJourney
     public void Growing_armies_are_rewarded()
     {
         BeginNewRole();
-        Server.Loop.Ask(() =>
-        {
-            var army = Armies.Led(Anna).Single();
-            foreach (var hero in Armies.HeroesOf(Anna, army))
-                hero.SoldierCount = 450;
-            Armies.UpdateTotals(Anna, army);
-        });
+        Server.Arm("Anna", 450);
         Server.Clock.Advance(1);
         Player.Wait(2);
         Player.Tap("ArmyCntButton");

@@ -174,7 +174,7 @@ public sealed class GuideJourney : ServerJourney
         while (Tutor.Fights)
             Tutor.Touch(Player);
         Player.Until(
-            static () => API.Scene.CurSceneType == SceneType.MainScene && (Tutor.Talks || Tutor.Pointer is not null),
+            static () => In(SceneType.MainScene) && (Tutor.Talks || Tutor.Pointer is not null),
             "The tutorial did not continue"
         );
         Assert.True(CurrentStep.Guide > 1, $"The story began again, at {CurrentStep}");

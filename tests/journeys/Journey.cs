@@ -42,8 +42,6 @@ public abstract class Journey : ErrorWatch
 
     protected void CloseReport() => Player.Tap("BattleReportOverView/UIFrame/btnClose");
 
-    protected static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
-
     /// <summary>Fills in the login form, but doesn't log in yet.</summary>
     protected void TypeAccount(string account, string password)
     {

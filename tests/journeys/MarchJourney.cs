@@ -304,17 +304,12 @@ public sealed class MarchJourney : ServerJourney
         var map = WorldMapManager.Instance;
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var army = Server.Loop.Ask(() =>
+        Server.Loop.Ask(() =>
         {
-            var player = Server.Player("Bert");
             var near = FieldBeside(home);
-            Fields.Take(Server, player, near.dataX, near.dataY);
-            var army = Armies.Led(player).Single();
-            foreach (var hero in Armies.HeroesOf(player, army))
-                hero.SoldierCount = 3000;
-            Armies.UpdateTotals(player, army);
-            return army.Uid;
+            Fields.Take(Server, Server.Player("Bert"), near.dataX, near.dataY);
         });
+        var army = Server.Arm("Bert", 3000);
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.x, home.y));
         Player.Until(
             () => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }],
@@ -344,13 +339,7 @@ public sealed class MarchJourney : ServerJourney
         // The open card of the enemy must stay when one of the player's own armies changes.
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until("RetreatInfoScrollCell");
-        Server.Loop.Ask(() =>
-        {
-            var army = Armies.Led(Anna).Single();
-            foreach (var hero in Armies.HeroesOf(Anna, army))
-                hero.SoldierCount = 50;
-            Armies.UpdateTotals(Anna, army);
-        });
+        Server.Arm("Anna", 50);
         Player.Until(
             static () => API.DataService.Running<ArmyInfoService>()!.GetArmies().Single().nSoldiers is > 0 and < 300,
             "The change of the player's own army does not show"

@@ -142,7 +142,7 @@ public sealed class OtherStoresJourney : ErrorWatch
                 case "UnikitGetChannelNameAtPlist":
                     return "pc_common";
                 case "RequestProductsListFromAppStore":
-                    Answer(
+                    StandInStore.Send(
                         "OnGetProductsListFromAppStore",
                         $"{arguments[0]}"
                             .Split(';')
@@ -150,7 +150,7 @@ public sealed class OtherStoresJourney : ErrorWatch
                     );
                     return null;
                 case "RequestQuorlOrderOfProduct":
-                    Answer(
+                    StandInStore.Send(
                         "OnGetQuorlOrderOfProduct",
                         new
                         {
@@ -162,7 +162,7 @@ public sealed class OtherStoresJourney : ErrorWatch
                     return null;
                 case "RequestPayForProduct":
                     paid($"{arguments[2]}", $"{arguments[0]}");
-                    Answer(
+                    StandInStore.Send(
                         "OnPayForProductFinished",
                         new
                         {
@@ -176,12 +176,6 @@ public sealed class OtherStoresJourney : ErrorWatch
                     return null;
             }
         }
-
-        static void Answer(string method, object data) =>
-            SceneObject
-                .Find("MessageName")!
-                .Get<MessageListenner>()!
-                .OnMessage(System.Text.Json.JsonSerializer.Serialize(new { method, data }));
     }
 
     public override void Dispose()

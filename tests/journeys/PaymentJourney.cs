@@ -176,7 +176,7 @@ public sealed class PaymentJourney : ServerJourney
         Assert.Equal(silverBefore, Silver());
     }
 
-    long Silver() => Server.Loop.Ask(() => Purse.Money(Anna, Purse.Silver).Value);
+    long Silver() => Server.Money("Anna", Purse.Silver);
 
     static List<SceneObject> Cells() =>
         [

@@ -5,8 +5,6 @@ public sealed class PlaceSearchJourney : ServerJourney
 {
     static Vector2 Middle => new(Screen.Width / 2, Screen.Height / 2);
 
-    static int Province(int x, int y) => WorldMapManager.ProvinceAt(x, y);
-
     [Fact]
     public void A_city_is_found_by_its_name_and_by_its_coordinates()
     {
@@ -74,8 +72,7 @@ public sealed class PlaceSearchJourney : ServerJourney
         Player.Wait(2);
         Hand.Tap(Middle);
         Assert.Equal(default, map.CurClickCoord);
-        var province = Province(place.x, place.y);
-        LiftFog(province);
+        LiftFog(WorldMapManager.ProvinceAt(place.x, place.y));
         Player.Wait(2);
         Hand.Tap(Middle);
         Picture("city-found");

@@ -114,13 +114,13 @@ public sealed class RedPointActionsJourney : ServerJourney
             var city = Anna.Own<City>().Single();
             city.Regions.Find(row => row.RegionId == meadow)!.RegionState = RegionState.UNLOCKED;
             foreach (
-                var (plot, building) in new (int, int)[]
+                var (plot, building) in new (int, BuildType)[]
                 {
-                    (CampPlot, (int)Camp),
-                    (MillPlot, (int)BuildType.BUILD_TYPE_CROP_FAC),
-                    (TaxOfficePlot, (int)BuildType.BUILD_TYPE_TAXATION),
-                    (MarketPlot, (int)BuildType.BUILD_TYPE_TRADE),
-                    (PubPlot, (int)BuildType.BUILD_TYPE_PUB),
+                    (CampPlot, Camp),
+                    (MillPlot, BuildType.BUILD_TYPE_CROP_FAC),
+                    (TaxOfficePlot, BuildType.BUILD_TYPE_TAXATION),
+                    (MarketPlot, BuildType.BUILD_TYPE_TRADE),
+                    (PubPlot, BuildType.BUILD_TYPE_PUB),
                 }
             )
                 Server.Rules.BuildingRaised(
@@ -131,7 +131,7 @@ public sealed class RedPointActionsJourney : ServerJourney
                             {
                                 ChunkId = plot,
                                 AreaId = plot == MillPlot ? meadow : mainRegion,
-                                BuildingType = (BuildType)building,
+                                BuildingType = building,
                                 Level = 1,
                             }
                         )

@@ -3,8 +3,6 @@ public sealed class ReturnJourney : LongJourney
 {
     const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
 
-    static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
-
     [Fact]
     public async Task A_returning_player_enters_the_world_with_one_tap()
     {

@@ -66,7 +66,7 @@ public sealed class RuinsJourney : ServerJourney
             "The city did not set sail"
         );
         Player.Until(
-            static () => API.Scene.CurSceneType == SceneType.MainScene && SceneView.Find("LoadingPanel") == null,
+            static () => In(SceneType.MainScene) && SceneView.Find("LoadingPanel") == null,
             "The player did not travel with the city"
         );
         Player.Wait(6);

@@ -43,7 +43,8 @@ sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
     /// <summary>Reports the latest payment to the server, which a store may do several times.</summary>
     public void ReportPayment() => Assert.True(server.Paid(orders[^1].Order, orders[^1].Product));
 
-    static void Send(string method, string data) =>
+    /// <summary>Passes an answer of a store on to the game.</summary>
+    public static void Send(string method, object data) =>
         SceneObject
             .Find("MessageName")!
             .Get<MessageListenner>()!

@@ -4,7 +4,7 @@ using Ordovan.Launch;
 /// <summary>The start of the game up to the login, in all editions.</summary>
 public sealed class StartJourney : Journey
 {
-    static bool IsAtLogin => API.Scene?.CurSceneType == SceneType.LoginScene;
+    static bool IsAtLogin => In(SceneType.LoginScene);
 
     static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Kept, int Objects) CountObjects() =>
         (

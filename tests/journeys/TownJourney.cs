@@ -60,7 +60,6 @@ public sealed class TownJourney : TileCardJourney
 
     void MoveMainCityTo(Landmark town)
     {
-        // The main city moves to another free town.
         GoToTown(town);
         Player.TapCommand(TileCommand.MoveCityHere);
         AgreeToExplainedQuestion();

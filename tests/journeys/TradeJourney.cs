@@ -176,7 +176,7 @@ public sealed class TradeJourney : LongJourney
         player.Until(harbours + "/SeaborneTradeTaskCell/BtnFun");
         Picture("trade-harbours");
         TapInRow(harbours, "BtnFun");
-        player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The shipyard did not lead to the map");
+        player.Until(() => In(SceneType.MainScene), "The shipyard did not lead to the map");
         player.Wait(3);
         return Tables
             .Get<DTradeHouseBaseDataSer>()!

@@ -7,6 +7,7 @@ public sealed class TreasureJourney : ServerJourney
     public void A_chest_is_found_on_the_map_and_brought_home()
     {
         BeginNewRole();
+        Server.Arm("Anna", 2000);
         var treasures = Server.Loop.Ask(PrepareForTreasures);
         Assert.NotEmpty(treasures);
         var chest = treasures.Find(static row => row.Level == 1);
@@ -70,16 +71,16 @@ public sealed class TreasureJourney : ServerJourney
         Assert.Contains("Buried chest", ContentOf("BattleReportOverView/BtnGroup/BtnPosition"));
     }
 
-    /// <summary>Makes the player strong enough for all treasures, and returns those on the map.</summary>
-    List<(int X, int Y, int Kind, int Level)> PrepareForTreasures()
+    /// <summary>
+    /// Makes the player a lord of a high level, who also leads an alliance. Returns the treasures on the map.
+    /// </summary>
+    List<(int X, int Y, int Level)> PrepareForTreasures()
     {
-        GiveSoldiers(Anna, 2000);
-        // Make the player a lord of a high level, who also leads an alliance.
         Anna.Role.Level = 25;
         Server.FoundAlliance("Owls", "Anna");
         var rows = Server.World.Only<FrontierPiece>().Treasures;
         return rows.Where(static row => row.X > 0)
-            .Select(static row => (X: row.X, Y: row.Y, Kind: row.Kind, Level: row.Level))
+            .Select(static row => (X: row.X, Y: row.Y, Level: row.Level))
             .ToList();
     }
 
@@ -91,7 +92,8 @@ public sealed class TreasureJourney : ServerJourney
     public void Beating_the_robbers_empties_their_keep()
     {
         BeginNewRole();
-        var (x, y) = Server.Loop.Ask(PrepareForRobbers);
+        Server.Arm("Anna", 2000);
+        var (x, y) = Server.Loop.Ask(FindKeep);
         Player.OpenTile(x, y);
         Player.Until("WildBuildPanel");
         Picture("robbers");
@@ -157,19 +159,9 @@ public sealed class TreasureJourney : ServerJourney
         );
     }
 
-    /// <summary>Gives the player a strong army, and returns the position of the robbers' keep.</summary>
-    (int X, int Y) PrepareForRobbers()
+    (int X, int Y) FindKeep()
     {
-        GiveSoldiers(Anna, 2000);
         var keep = Server.World.Only<FrontierPiece>().WildPlaces[0];
         return (keep.X, keep.Y);
-    }
-
-    static void GiveSoldiers(Player player, int countPerHero)
-    {
-        var army = Armies.Led(player).Single();
-        foreach (var hero in Armies.HeroesOf(player, army))
-            hero.SoldierCount = countPerHero;
-        Armies.UpdateTotals(player, army);
     }
 }

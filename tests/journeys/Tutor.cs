@@ -14,7 +14,7 @@ static class Tutor
 
     /// <summary>Whether a battle is shown. It can be left at any time.</summary>
     public static bool Fights =>
-        API.Scene.CurSceneType == SceneType.FightScene
+        In(SceneType.FightScene)
         && API.CommonUI.CloudLoading?.Travelling != true
         && (SceneView.Find(Leave) ?? SceneView.Find(Result)) is not null;
 

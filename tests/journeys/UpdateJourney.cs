@@ -22,7 +22,7 @@ public sealed class UpdateJourney : ErrorWatch
     readonly LocalServer server;
     DrivenGame game;
 
-    static bool IsAtLogin => API.Scene?.CurSceneType == SceneType.LoginScene;
+    static bool IsAtLogin => In(SceneType.LoginScene);
     static string Text => API.Text.GetSysString("system_need_update");
 
     public UpdateJourney()

@@ -19,7 +19,7 @@ public sealed class WelfareJourney : ServerJourney
             )
         ) => AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
 
-    long Silver() => Server.Loop.Ask(() => Purse.Money(Anna, Purse.Silver).Value);
+    long Silver() => Server.Money("Anna", Purse.Silver);
 
     void OpenPage(Page page)
     {

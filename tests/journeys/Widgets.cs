@@ -4,6 +4,8 @@
 /// </summary>
 static class Widgets
 {
+    public static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
+
     public static string TextOf(string path) => SceneView.Find(path)!.Get<Label>()!.Text;
 
     /// <summary>Returns what is written in an input field.</summary>

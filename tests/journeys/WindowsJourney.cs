@@ -22,7 +22,7 @@ public sealed class WindowsJourney : Journey
     public void Windows_open_scroll_and_answer()
     {
         Player.Until(
-            () => API.Scene?.CurSceneType == SceneType.LoginScene && SceneObject.Find("GuideUIPanel(Clone)") is null,
+            () => In(SceneType.LoginScene) && SceneObject.Find("GuideUIPanel(Clone)") is null,
             "The game did not start"
         );
 

@@ -20,7 +20,7 @@ public sealed class ClientState
     (string Name, int Type)[] properties = [];
     RecordLayout[] records = [];
 
-    /// <summary>Stands for the number of answers that have none.</summary>
+    /// <summary>Takes the place of the number in <see cref="answers"/>, for answers that don't have one.</summary>
     const int NoNumber = -1;
 
     /// <summary>The number of messages that the client has received so far.</summary>

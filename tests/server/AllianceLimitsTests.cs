@@ -33,13 +33,7 @@ public sealed class AllianceLimitsTests : ServerTest
     Alliance Named(string name) => Alliances.Named(server.World, name)!;
 
     void Found(string name, string leader, params string[] members) =>
-        server.Loop.Ask(() =>
-        {
-            var alliance = Alliances.Found(server.Player(leader), name, name[..3], server.Clock.Now);
-            alliance.Level = 3;
-            foreach (var member in members)
-                Alliances.Join(alliance, server.Player(member), server.Clock.Now);
-        });
+        server.Loop.Ask(() => server.FoundAlliance(name, leader, members).Level = 3);
 
     void Take(string name, Landmark place) =>
         server.Loop.Ask(() => Cities.Take(server, server.Player(name), Cities.At(server, place.X, place.Y)!));

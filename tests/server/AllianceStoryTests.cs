@@ -161,7 +161,7 @@ public sealed class AllianceStoryTests
             Army Army(string name) => Armies.Led(server.Player(name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
             string? March(TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
-                client.March(server.Loop.Ask(() => Army(name).Uid), purpose, to.X, to.Y);
+                client.March(server.ArmyOf(name), purpose, to.X, to.Y);
         }
 
         await using (var server = Open(folder.Path, now))

@@ -36,8 +36,7 @@ public sealed class ArmyTests()
             }
         });
         // The server only begins to count what the soldiers eat in the first minute, so wait for the second one.
-        for (var minute = 0; minute < 2; minute++)
-            server.Clock.Advance(Minute);
+        server.PassTime(2 * Minute, step: Minute);
         Assert.Equal(crop, Ask(() => Purse.Stock(Anna, Purse.Crop).ConsumptionPerHour));
     }
 

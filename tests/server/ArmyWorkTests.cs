@@ -132,8 +132,7 @@ public sealed class ArmyWorkTests : PlayerTest
         server.Arm("Anna", soldiers: 2000);
         var watched = WatchFieldOfCleo();
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, Status());
-        var attacker = Ask(() => Armies.Led(server.Player("Bert")).Single().Uid);
-        Assert.Null(bert.March(attacker, MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
+        Assert.Null(bert.March(server.ArmyOf("Bert"), MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
         server.Clock.Advance(1);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH, Status());
         server.PassTime(5 * Minute);
@@ -165,7 +164,7 @@ public sealed class ArmyWorkTests : PlayerTest
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH, Status());
     }
 
-    /// <summary>Places an army of Bert's that waits there for its next fight.</summary>
+    /// <summary>Puts an army of Bert's on a tile, where it waits for its next fight.</summary>
     void LetBertAttack((int X, int Y) place) =>
         Ask(() =>
             server

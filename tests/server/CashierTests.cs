@@ -12,7 +12,7 @@ public sealed class CashierTests
         /// <summary>The game hall's answer to these requests.</summary>
         public TaskCompletionSource<string?> HallOrder { get; } = new();
 
-        /// <summary>The answer of any other platform: the number of the order.</summary>
+        /// <summary>The answer of platforms other than the game hall: the number of the order.</summary>
         public TaskCompletionSource<string?> OrderNumber { get; } = new();
 
         Task<string?> ICashier.Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) =>
@@ -35,7 +35,7 @@ public sealed class CashierTests
             }
         );
 
-    /// <summary>Waits for what the server does in the background.</summary>
+    /// <summary>Waits until the server's work in the background has made a condition true.</summary>
     static void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(10)));
 
     [Fact]

@@ -164,8 +164,7 @@ public sealed class ChallengeTests : PlayerTest
             Carl().Role.MainCityLevel = 10;
             server.World.Only<Calendar>().Era = 5;
         });
-        for (var day = 0; day < 7; day++)
-            server.Clock.Advance(Day);
+        server.PassTime(7 * Day, step: Day);
         Ask(() =>
         {
             Assert.Equal((50, 80), (Of(Bert()).Difficulty, Of(Carl()).Difficulty));

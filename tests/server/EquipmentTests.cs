@@ -59,7 +59,7 @@ public sealed class EquipmentTests : HeroTest
         Assert.Equal((attack, 1L), (Now(hero => hero.Atk), Held(WornBlade)));
         // The best blade also strengthens the hero's soldiers.
         Give(RoyalBlade, 1);
-        Ask(() => Anna.Own<Hero>().First().Level = 30);
+        Ask(() => Hero().Level = 30);
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, RoyalBlade));
         Assert.Equal(5, Now(hero => hero.SubAttackAdd));
     }

@@ -147,7 +147,7 @@ public sealed class FortStoryTests : ServerTest
         // All members bring their armies, and goods that they own.
         foreach (var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert"), (carl, "Carl") })
         {
-            var army = Ask(() => Army(name).Uid);
+            var army = server.ArmyOf(name);
             Give(name);
             // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they
             // would be sent twice.
@@ -274,8 +274,7 @@ public sealed class FortStoryTests : ServerTest
         Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, Here));
         Assert.Equal(AllianceLogEvent.FortPulledDown, Ask(() => Owls.Log[^1].Type));
         // Armies that were away return to the place of the fort first, and then walk on to their city.
-        for (var i = 0; i < 20; i++)
-            server.Clock.Advance(10 * Minute);
+        server.PassTime(200 * Minute, step: 10 * Minute);
         foreach (var name in new string[] { "Anna", "Bert", "Carl" })
             Assert.Equal(
                 (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, server.Player(name).Role.MainCityUID),

@@ -10,7 +10,7 @@ public sealed class FortTests
 
     /// <summary>Sends the player's army to a place. Returns the text key of a refusal, or null.</summary>
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
-        client.March(server.Loop.Ask(() => Army(server, name).Uid), purpose, to.X, to.Y);
+        client.March(server.ArmyOf(name), purpose, to.X, to.Y);
 
     [Fact]
     public async Task No_fort_stands_on_a_field()
@@ -72,8 +72,7 @@ public sealed class FortTests
         );
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         Assert.False(server.Loop.Ask(() => Cities.IsProtected(server.Player("Bert"), server.Clock.Now)));
-        for (var i = 0; i < 3; i++)
-            server.Clock.Advance(2 * Minute);
+        server.PassTime(6 * Minute, step: 2 * Minute);
         Assert.Null(server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)));
         Assert.Single(server.Loop.Ask(() => server.Player("Bert").Role.Reports));
         var alarm = anna.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);

@@ -10,7 +10,7 @@ public sealed class HeroRoadTests
     const int TopLevel = 20;
     const int TopSkill = 10;
 
-    /// <summary>The skill of the hero in all forms.</summary>
+    /// <summary>The hero's skill. It stays the same when the hero takes on a new form.</summary>
     const int Skill = 107;
 
     const int TopSoldiers = 3;

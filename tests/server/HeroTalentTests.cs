@@ -130,10 +130,8 @@ public sealed class HeroTalentTests : HeroTest
 
         // Forgetting the talents costs silver: 2 for each of two levels, 3 for each of three levels, and 5 for the last
         // one.
+        Give("Silver", 18);
         var silver = Held("Silver");
-        if (silver < 18)
-            Give("Silver", 18);
-        silver = Held("Silver");
         Assert.Null(client.Refusal(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, Now(hero => hero.Uid)));
         Assert.Equal((attack, 7, silver - 18), (Now(hero => hero.Atk), Now(hero => hero.TalentPoint), Held("Silver")));
     }

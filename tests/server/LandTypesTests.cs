@@ -117,7 +117,7 @@ public sealed class LandTypesTests
             var own = server.Player("Anna");
             var other = server.Player("Bert");
             Eras.Begin(server.World, era: 6, server.Clock.Now);
-            Alliances.Found(own, "Owls", "OWL", server.Clock.Now);
+            server.FoundAlliance("Owls", "Anna");
             Purse.GiveMoney(own, Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(own)!.Value;
             var next = realm
@@ -130,8 +130,8 @@ public sealed class LandTypesTests
                     return Math.Abs(famousCity.X - home.X) + Math.Abs(famousCity.Y - home.Y);
                 });
             var (x, y) = realm.CentreOf(realm.FamousCities[next]);
-            Alliances
-                .Found(other, "Foxes", "FOX", server.Clock.Now)
+            server
+                .FoundAlliance("Foxes", "Bert")
                 .Cities.Add(
                     new()
                     {

@@ -95,8 +95,7 @@ public sealed class LoginGiftTests : PlayerTest
         const int first = 1201; // the gift for the first day
         Assert.Equal((1, false), (CountReady(1), Take(first + 1)));
         Assert.Equal((true, false), (Take(first), Take(first)));
-        for (var day = 1; day < gifts; day++)
-            server.Clock.Advance(Day);
+        server.PassTime((gifts - 1) * Day, step: Day);
         Assert.Equal((gifts, gifts - 1), (Days, CountReady(gifts)));
         server.Clock.Advance(Day);
         Assert.Equal(1, CountReady(gifts + 1));

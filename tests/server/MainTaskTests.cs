@@ -7,8 +7,8 @@ public sealed class MainTaskTests
     const BuildType Castle = BuildType.BUILD_TYPE_CASTLE;
 
     /// <summary>
-    /// Plays the main tasks of the first week, with full stores at best. No task may need something that only comes
-    /// later.
+    /// Plays the main tasks of the first week. The player never gets more resources than the stores can hold, and no
+    /// task may need something that only comes later.
     /// </summary>
     [Fact]
     public async Task A_new_player_can_do_one_main_task_after_the_other()
@@ -76,8 +76,7 @@ public sealed class MainTaskTests
                         (Armies.Led(lord).First().ReturnX, Armies.Led(lord).First().ReturnZ)
                     );
                     Assert.Null(player.March(Army(), MarchType.PURPOSE_TYPE_FIGHT, x + 5, y));
-                    for (var minute = 0; minute < 5; minute++)
-                        world.Clock.Advance(Minute);
+                    world.PassTime(5 * Minute, step: Minute);
                     break;
                 case TaskCriteria.JoinAlliance:
                     Assert.Null(

@@ -110,8 +110,7 @@ public sealed class MarchTests
             Armies.HeroesOf(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single()).Last().SoldierCount = 0
         );
         Assert.Null(client.March(army, Fight, x + 5, y));
-        for (var i = 0; i < 3; i++)
-            server.Clock.Advance(Minute);
+        server.PassTime(3 * Minute, step: Minute);
         Assert.Equal(1, server.Loop.Ask(() => server.Player("Anna").Role.Fields.Count));
         Assert.Null(client.March(army, Fight, x + 6, y));
     }
@@ -125,8 +124,7 @@ public sealed class MarchTests
         var order = TestOrders.March(army, Fight, x + 5, y);
         var reservesBefore = server.Loop.Ask(Waiting);
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
-        for (var i = 0; i < 3; i++)
-            server.Clock.Advance(Minute);
+        server.PassTime(3 * Minute, step: Minute);
         Assert.Equal((AtHome, 0), State(server));
         Assert.Equal(
             (0, 0, FightResultType.Failure),
@@ -252,9 +250,9 @@ public sealed class MarchTests
         // An enemy's army shows as an enemy's, even if it only passes by.
         server.Loop.Ask(() =>
         {
-            var foxes = Alliances.Found(server.Player("Anna"), "Foxes", "FOX", server.Clock.Now);
-            Alliances
-                .Found(server.Player("Bert"), "Owls", "OWL", server.Clock.Now)
+            var foxes = server.FoundAlliance("Foxes", "Anna");
+            server
+                .FoundAlliance("Owls", "Bert")
                 .Relations.Add(new() { Alliance = foxes.Uid, Kind = eGuideRelation.GUILD_RELATION_ENEMY });
         });
         server.Clock.Advance(1);
@@ -294,8 +292,7 @@ public sealed class MarchTests
         server.Arm("Anna", soldiers: 500);
         var all = server.Loop.Ask(() => Soldiers("Anna"));
         Assert.Null(Order(bert, "Bert", Fight));
-        for (var i = 0; i < 2; i++)
-            server.Clock.Advance(Minute);
+        server.PassTime(2 * Minute, step: Minute);
 
         // With so many soldiers Anna is certain to win, but not without losses.
         Assert.Equal(

@@ -49,7 +49,7 @@ public sealed class MedalTests
         {
             var anna = server.Player("Anna");
             Bag.Add(anna, "MedalOak", 3);
-            return (anna, Alliances.Found(anna, "Owls", "OWL", server.Clock.Now));
+            return (anna, server.FoundAlliance("Owls", "Anna"));
         });
         const int wood = (int)ResType.RESOURCE_TYPE_WOOD;
         var woodBefore = server.Loop.Ask(() => Purse.Resource(anna, wood));

@@ -18,7 +18,7 @@ public sealed class NewsTests
             Bag.Add(leader, "MedalOak", 1);
             Purse.GiveMoney(leader, Purse.Copper, 1_000_000);
             Purse.GiveMoney(leader, Purse.Silver, 1_000_000);
-            return Alliances.Found(leader, "Owls", "OWL", server.Clock.Now).Uid;
+            return server.FoundAlliance("Owls", "Anna").Uid;
         });
         if (!plays)
         {

@@ -36,7 +36,7 @@ public sealed class OfficerTests : HeroTest
             )
         );
         Appoint(chancellor);
-        Assert.Equal(HeroAssistDef.OfficerType.OT_NONE, Now(hero => hero.CurOfficer)); // the castle is too small for it
+        Assert.Equal(HeroAssistDef.OfficerType.OT_NONE, Now(hero => hero.CurOfficer)); // the castle is too small
         Assert.Null(Appoint(taxes));
         Assert.Equal((taxes, 3), Now(hero => (hero.CurOfficer, hero.OfferedWork.Count)));
 

@@ -31,8 +31,8 @@ public sealed class PassageTests : ServerTest
         (home, province, town) = server.Loop.Ask(() =>
         {
             Eras.Begin(server.World, era: 6, TestClock.Start);
-            Alliances.Found(server.Player("Anna"), "Owls", "OWL", TestClock.Start);
-            Alliances.Found(server.Player("Bert"), "Foxes", "FOX", TestClock.Start);
+            server.FoundAlliance("Owls", "Anna");
+            server.FoundAlliance("Foxes", "Bert");
             Purse.GiveMoney(server.Player("Anna"), Purse.Copper, Copper);
             var home = Cities.HomeOf(server.Player("Anna"))!.Value;
             var own = server.Places.AreaAt(home.X, home.Y).Province;

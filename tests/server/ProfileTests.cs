@@ -13,11 +13,7 @@ public class ProfileTests
 
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
-        server.Loop.Ask(() =>
-        {
-            for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.Stock(server.Player("Anna"), kind).Amount = 100_000;
-        });
+        server.Loop.Ask(() => server.Player("Anna").GiveResources(100_000));
         client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
         client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(Castle, CastlePlot, city));
     }

@@ -359,7 +359,7 @@ public sealed class PubTests()
         Assert.Equal("1 2 4", Letters());
         Ask(() =>
         {
-            Alliances.Found(Anna, "Owls", "OWL", server.Clock.Now);
+            server.FoundAlliance("Owls", "Anna");
             Cities.Take(server, Anna, Cities.At(server, city.X, city.Y)!);
         });
         server.Clock.Advance(Day);

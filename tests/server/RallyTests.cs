@@ -14,7 +14,7 @@ public sealed class RallyTests
         {
             var owls = server.FoundAlliance("Owls", "Anna", "Bert");
             var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
-            // The second fort is larger, so it would be the server's own choice.
+            // The second fort is larger, so the server would choose it if the order named no fort.
             foreach (var level in new int[] { 1, 2 })
                 server.AddFort(owls, x + 6 * level, y, level: level);
             return ((X: x + 6, Y: y), server.Places.AreaAt(x + 6, y).Province);

@@ -18,7 +18,7 @@ public sealed class RandomBattleTests
             {
                 var random = new Random(seed);
                 var terrain = (uint)(random.Next(6) * 100 + random.Next(16));
-                var milliseconds = random.Next(7) == 0 ? 1000 : 100;
+                var milliseconds = random.Next(7) == 0 ? 1000 : StepMilliseconds;
                 var attacker = RandomArmy(random, kinds);
                 var defender = RandomArmy(random, kinds);
                 var (_, steps, text) = Fight();

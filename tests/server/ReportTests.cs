@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Tests of the reports that players get about their battles.</summary>
 public sealed class ReportTests
 {
-    /// <summary>The field about which all of these battles are.</summary>
+    /// <summary>The field for which the armies fight in all battles of these tests.</summary>
     static readonly BattlePrize field = new(
         BattleType.BT_GRID,
         X: 5,

@@ -60,7 +60,7 @@ public sealed class SingularityTests : ServerTest
     void Ask(Action action) => server.Loop.Ask(action);
 
     string? Send(TestClient client, string name, MarchType purpose, int x, int y) =>
-        client.March(Ask(() => Army(name).Uid), purpose, x, y, refill: true);
+        client.March(server.ArmyOf(name), purpose, x, y, refill: true);
 
     string? CallHome(TestClient client, string name) =>
         Send(client, name, MarchType.PURPOSE_TYPE_RETURN, place.X, place.Y);

@@ -39,7 +39,7 @@ public sealed class StayTests : ServerTest
     ARMY_DYNAMIC_STATUS Status(string name) => Ask(() => ArmyOf(name).MoveStatus);
 
     string? Send(TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
-        client.March(Ask(() => ArmyOf(name).Uid), purpose, to.X, to.Y);
+        client.March(server.ArmyOf(name), purpose, to.X, to.Y);
 
     void Until(string name, ARMY_DYNAMIC_STATUS status)
     {

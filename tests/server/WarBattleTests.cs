@@ -208,7 +208,7 @@ public sealed class WarBattleTests : WarTest
                 ArmyOf(name),
                 place,
                 purpose,
-                purpose == Fight ? server.Clock.Now + 60 : 0
+                purpose == Fight ? server.Clock.Now + Minute : 0
             )
         );
 

@@ -8,7 +8,7 @@ public sealed class WatchTests
     static Army Army(LocalServer server, string name) => Armies.Led(server.Player(name)).Single();
 
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
-        client.March(server.Loop.Ask(() => Army(server, name).Uid), purpose, to.X, to.Y);
+        client.March(server.ArmyOf(name), purpose, to.X, to.Y);
 
     [Fact]
     public async Task Where_an_army_watches_the_sea_only_its_alliance_salvages()

@@ -76,8 +76,7 @@ public sealed class WorldTests
                 stock.Increment = 100;
             });
             before = server.Clock.Now;
-            for (var minute = 0; minute < 30; minute++)
-                server.Clock.Advance(Minute);
+            server.PassTime(30 * Minute, step: Minute);
             Assert.Equal(50, Crop(server));
         }
         await using (var server = new LocalServer(new() { FixedTime = before + Hour, Folder = folder.Path }))

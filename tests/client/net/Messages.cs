@@ -13,8 +13,8 @@ static class Messages
     /// <summary>The first view of the player of the sample session, which contains their heroes.</summary>
     public const int HeroesView = 1;
 
+    public const int ColumnX = 0;
     const int CityTable = 0;
-    const int ColumnX = 0;
     const int NameProperty = 1;
 
     /// <summary>Builds the first message of a server, without a chat address.</summary>

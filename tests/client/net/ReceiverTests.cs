@@ -155,7 +155,6 @@ public class ReceiverTests : ClientTest
         const int changes = 1;
         const int firstRow = 0;
         const int secondRow = 1;
-        const int columnX = 0;
         var newLevel = Compact(GlobalServerMsg.SERVER_OBJECT_PROPERTY, changes, to =>
         {
             to.WriteInt16(levelProperty);
@@ -170,7 +169,7 @@ public class ReceiverTests : ClientTest
         var newCell = Compact(GlobalServerMsg.SERVER_RECORD_GRID, changes, to =>
         {
             to.WriteInt16(secondRow);
-            to.WriteInt8(columnX);
+            to.WriteInt8(ColumnX);
             to.WriteInt16(44);
         });
         var deletedRow = Compact(GlobalServerMsg.SERVER_RECORD_DELROW, packed: 0, to => to.WriteInt16(firstRow));
