@@ -62,7 +62,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     {
         if (Tries == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(ChallengeRules.NoTriesLeft));
-        else if (Stage is not { IsFirst: false })
+        else if (Stage is null or { IsFirst: true })
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
         else
             SingleRequest.Ask(

@@ -68,7 +68,7 @@ public sealed class TradeHouseTaskData : IRecordRow
         {
             if (IsBack)
                 return SrcTradeID;
-            return NeedsPlayer ? TargetTradeID : 0;
+            return IsUnpaid ? TargetTradeID : 0;
         }
     }
 

@@ -8,7 +8,6 @@ public static class ResourceExchangeRules
 
     const string FirstRateSetting = "ResTradeInitRatioValue";
     const string RatePerLevelSetting = "ResTradeStepValue";
-    const string FullStore = "ui_resTrade_desMaxUpLimit"; // "Your stores can't hold that much."
 
     /// <summary>Returns the exchange rate of a market in percent, or 0 without a market.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>
@@ -42,12 +41,12 @@ public static class ResourceExchangeRules
     {
         var gain = Result(amount, rate);
         if (freeSpace == 0)
-            return FullStore;
+            return LevyRules.StoresAreFull; // "Your stores can't hold that much."
         if (gain <= 0)
             return "ui_resTrade_cannotZero"; // "Choose what to give, and how much."
         if (amount > owned)
             return "ui_resTrade_sourceNoEnough"; // "You don't have that much."
-        return gain > freeSpace ? FullStore : null;
+        return gain > freeSpace ? LevyRules.StoresAreFull : null;
     }
 
     /// <summary>

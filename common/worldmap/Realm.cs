@@ -25,7 +25,8 @@ public sealed class Realm
     /// <summary>The number of rows from one climate to the next.</summary>
     const int RowsOfClimate = 1100;
 
-    const int MiddleNoise = (SeedNoise.MaxSmooth + 1) / 2;
+    /// <summary>The middle value of <see cref="SeedNoise.Smooth"/>.</summary>
+    internal const int MiddleNoise = (SeedNoise.MaxSmooth + 1) / 2;
 
     readonly Ground[] ground = new Ground[AreaGrid.Count + 1];
     readonly byte[] kind = new byte[AreaGrid.Count + 1];

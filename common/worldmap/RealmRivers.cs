@@ -111,7 +111,7 @@ sealed class RealmRivers
             var (cornerX, cornerY) = PositionOf(cornerNumber);
             long right = position.X - cornerX;
             long down = position.Y - cornerY;
-            long radius = lakes[cornerNumber] + realm.Noise.Smooth(x, y, cell: 5, salt: 31) - 512;
+            long radius = lakes[cornerNumber] + realm.Noise.Smooth(x, y, cell: 5, salt: 31) - Realm.MiddleNoise;
             if (radius > 0 && right * right + down * down < radius * radius)
                 return true;
         }

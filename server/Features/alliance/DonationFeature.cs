@@ -17,7 +17,7 @@ sealed class DonationFeature : IFeature
         if (Alliances.Of(session.Me) is not { } alliance)
             session.Refuse(AllianceRefusals.NoAlliance);
         else if (amount < 1 || !Bag.Take(session.Me, ItemIds.AllianceOrder, amount))
-            session.Refuse("UIAlliance_NoOrders");
+            session.Refuse(MarchRefusals.NoOrders);
         else
         {
             // AllianceUpdateFeature notices each change of this number, and sends it to the members who are online.
