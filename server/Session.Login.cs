@@ -8,9 +8,13 @@ namespace Server;
 // The greeting of a new client, and its login.
 public sealed partial class Session
 {
-    // Clients send a sign of life this often, local ones only if nothing has arrived in that time. They report a lost
-    // connection after the second number of seconds without a message.
+    /// <summary>
+    /// The time between two heartbeats of a client. Clients on this machine only send one after the server has been
+    /// silent for this time.
+    /// </summary>
     const int BeatSeconds = 10;
+
+    /// <summary>The time without a message from the server after which clients report a lost connection.</summary>
     const int CheckSeconds = 30;
 
     /// <summary>The delay of the answer to a failed login, in milliseconds for each earlier failure.</summary>

@@ -182,7 +182,7 @@ public sealed class DailyAffairsItem : ScrollCellBase
     const float MaxWidth = 470;
     const float SidePadding = 36;
 
-    /// <summary>The width that bubbles have in addition, because a rounding error could wrap their text.</summary>
+    /// <summary>The extra width of a bubble. Without it, a rounding error could wrap the text.</summary>
     const float SpareWidth = 2;
     const float Gap = 10;
     const float NameHeight = 24;

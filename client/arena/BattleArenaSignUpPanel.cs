@@ -7,7 +7,7 @@ public sealed class ArenaArmyItemCellData(ArmyItemCellData details)
     public string UID => Details.army!.strUID;
     public bool BChoosed { get; set; }
 
-    /// <summary>Whether the army has all its soldiers, whose number is in the copy of its leader.</summary>
+    /// <summary>Whether the army is full. The copy of its leader has the soldiers of the whole army.</summary>
     public bool IsFull => Details.mGeneral is { } leader && leader.nCurSoldiers >= leader.nMaxSoldiers;
 }
 

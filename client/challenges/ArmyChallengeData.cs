@@ -56,12 +56,12 @@ public abstract class ArmyChallengeData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>Always 0.</summary>
+    /// <summary>The server always sends 0.</summary>
     public int ChallengeResult { get; set; }
 
-    /// <summary>Always 0.</summary>
+    /// <summary>The server always sends 0.</summary>
     public int ChallengeTaskCount { get; set; }
 
-    /// <summary>Always 0.</summary>
+    /// <summary>The server always sends 0.</summary>
     public int CityType { get; set; }
 }

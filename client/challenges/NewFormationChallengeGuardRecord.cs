@@ -20,7 +20,7 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>Always 1.</summary>
+    /// <summary>The server always sends 1.</summary>
     public float SoldierPercent { get; set; }
 
     /// <summary>Returns a copy of the row.</summary>

@@ -55,7 +55,7 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
         if (Stage is { } stage)
             Shown?.FreshPanel(
                 stage,
-                    // The last victory counts at once, also while the army is still on its way home.
+                    // After the last victory, the challenge is finished even while the army is still on its way home.
                     !stage.HasEnemies ? "UI_HeroChallenge_Done"
                     : State!.ChallengeState != ChallengeState.CHALLENGE_NONE ? ChallengeDataService.ArmyIsAway
                     : null

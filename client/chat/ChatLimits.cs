@@ -115,7 +115,7 @@ public static class ChatLimits
     /// Sends a message. If the player has used up the free messages to the realm's channel, they are asked first
     /// whether they want to pay.
     /// </summary>
-    /// <param name="offer">Returns what the question is about. The question closes when this value changes.</param>
+    /// <param name="offer">Returns the value that the question is about. If it changes, the question closes.</param>
     public static void SendOrAskToPay<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action send)
     {
         var cost = WorldChatCost;

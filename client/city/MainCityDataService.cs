@@ -109,7 +109,7 @@ public sealed partial class MainCityDataService : BaseService
             "MainCityDataService::OnTimeOut CityUID=",
             strCityUID,
             "HasCallBack",
-            OnCreatAciton is not null // In spite of its label: whether the caller has passed an action.
+            OnCreatAciton is not null // Despite the label, this is whether the caller has passed an action.
         );
         if (HasCallBack)
             return;

@@ -16,7 +16,7 @@ public static class GMCommands
     // The values are examples: the list beside the console shows them, and they can be edited there.
     static readonly (string Word, string Values, Command Run)[] commands =
     [
-        // Opens the window for choosing an item's content for every item, or no longer (0).
+        // With 1, the window for choosing an item's content opens for every item. 0 switches this off again.
         ("CanSelect", "1", static (values, _) => RunOrIgnore(values, needed: 1, () =>
             {
                 API.Setting.GM_CanSelect = values[0] == "1";

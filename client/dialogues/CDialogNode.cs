@@ -47,7 +47,9 @@ public class CDialogNode
         CanSubmit,
     }
 
-    /// <summary>The id for <see cref="DoAction"/> of hidden steps, which choose the row that follows themselves.</summary>
+    /// <summary>
+    /// The id with which <see cref="DoAction"/> is called for hidden steps. They ignore it and choose the next row.
+    /// </summary>
     const int AnyRow = 0;
 
     public CDialogTree mDialogTree { get; private set; } = null!;

@@ -201,7 +201,8 @@ public sealed partial class GuideDataService
 
     void OnTargetClicked()
     {
-        // The number of a step in the table can differ from its place there, and so send the player to another step.
+        // Continue after the number that the table gives this step. It can differ from the step's position. The
+        // tutorial then skips or repeats steps.
         if (currentStep is { } step)
             mGuideStep = step.Index;
         BeginNextStep();

@@ -55,7 +55,7 @@ public enum ItemType
     /// <summary>A book from which a hero learns a talent.</summary>
     TalentBook = 25,
 
-    // These three are not in use.
+    // These three kinds are not in use.
     ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28,
     ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29,
     ITEMTYPE_HERO_FRAGMENT = 30,

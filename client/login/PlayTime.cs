@@ -11,8 +11,8 @@ public static class PlayTime
     const int FirstHourOfDay = 8;
 
     /// <summary>Sends minors back to the login if they have played long enough today, or if it is night.</summary>
-    /// <param name="report">Three values of the store, separated by commas. The second is 0 for minors, the third is the
-    /// number of minutes played today.</param>
+    /// <param name="report">Three values of the store, separated by commas. The second is 0 for minors, the third is
+    /// the number of minutes played today.</param>
     public static void Check(string report)
     {
         if (report.Split(',') is not [_, var isAdult, var minutesPlayed] || Tolerant.Int(isAdult) != 0)

@@ -65,7 +65,7 @@ public sealed class NewEraRedPoint()
 
     protected override bool IsOn()
     {
-        // The player looks at the new era in this window.
+        // This window shows the new era, so the player has seen it and the red point can go.
         if (API.UIService.StateRunning<WorldTrendPanelService>())
             Flag = false;
         return Flag;

@@ -62,10 +62,7 @@ sealed class SavedVolume(string key) : SavedSetting
 
     public override void Load() => volume = Prefs.Get(key, DefaultVolume);
 
-    /// <summary>
-    /// Sets the value. It is written to the file later, at the latest when the game closes. Returns false if it is
-    /// unchanged.
-    /// </summary>
+    /// <inheritdoc cref="SavedNumber.Set"/>
     public bool Set(float value)
     {
         if (volume == value)

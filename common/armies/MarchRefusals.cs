@@ -44,7 +44,7 @@ public static class MarchRefusals
     /// <summary>The army can't get to the place, usually because no route leads there.</summary>
     public const string NoRoute = "ChooseArmyPanel_PathBlock";
 
-    /// <summary>What the army was to go for isn't there any more.</summary>
+    /// <summary>The target of the march isn't there any more.</summary>
     public const string Gone = "March_Gone";
 
     /// <summary>The city or fort has no room for another army.</summary>

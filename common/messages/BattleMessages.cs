@@ -129,7 +129,7 @@ public enum C2S_DELAY_BATTLE
 /// <summary>Whether a fight is also shown to players who usually skip replays.</summary>
 public enum INNER_FIGHT_VIEW
 {
-    /// <summary>Players can skip the fight.</summary>
+    /// <summary>Players who usually skip replays only see the result of the fight.</summary>
     INNER_FIGHT_INSIGHT = 1,
 
     /// <summary>Not in use: the fight is shown to all players.</summary>

@@ -120,7 +120,7 @@ public static class TranslationErrors
 {
     public const int LanguageNotSupported = 102;
 
-    /// <summary>This server has no translation service.</summary>
+    /// <summary>This server's answer to all requests, because it has no translation service.</summary>
     public const int NoService = 401;
 
     /// <summary>The codes that mean that nothing can be translated at the moment.</summary>

@@ -9,7 +9,7 @@ public static class MessageFrames
     /// <summary>The byte that ends a message when it comes twice in a row.</summary>
     public const byte Mark = 0xEE;
 
-    /// <summary>The byte that follows a mark that belongs to the message.</summary>
+    /// <summary>The byte that is sent after a <see cref="Mark"/> that doesn't end the message.</summary>
     public const byte AfterInnerMark = 0;
 
     /// <summary>Returns the bytes to send for a message.</summary>

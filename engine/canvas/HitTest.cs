@@ -9,7 +9,7 @@ static class HitTest
     readonly record struct SortedCanvas(Canvas Canvas, bool Overlay, float Camera, int Layer, int Order, float Distance)
     {
         /// <summary>
-        /// The values that decide, in the order of their importance. The canvas with the highest rank is on top.
+        /// The values that canvases are sorted by, most important first. The canvas with the highest rank is on top.
         /// </summary>
         public (bool, float, int, int, float, int) Rank => (Overlay, Camera, Layer, Order, -Distance, Canvas.Id);
     }

@@ -40,7 +40,7 @@ public sealed class NoGraphics : IGraphics
     {
         result[..(width * height)].Clear();
         if (texture == DrawView.Window)
-            return; // there is none
+            return; // without graphics there is no window to read from
         var sourcePixels = textures[texture - 1]!;
         for (var row = 0; row < height; row++)
             sourcePixels.All.AsSpan((y + row) * sourcePixels.Width + x, width).CopyTo(result[(row * width)..]);

@@ -45,8 +45,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int TargetDraw = 5;
     const int SkillDraw = 6;
 
-    // These are added to a purpose once for each enemy, or for each skill of a hero, so that all of them get different
-    // random numbers.
+    // The distance between the purposes of two enemies, and of two skills of a hero. Without it, all enemies or skills
+    // would get the same random number.
     const int DrawsOfEnemy = 8;
     const int DrawsOfSkill = 1 << 16;
 

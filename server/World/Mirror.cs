@@ -11,7 +11,7 @@ namespace Server.World;
 /// </summary>
 public sealed class Mirror : IChanges
 {
-    /// <summary>For the role of each player who is in the game, their client.</summary>
+    /// <summary>The clients of all players who are in the game, by the player's role.</summary>
     readonly Dictionary<Thing, Session> clients = [];
 
     /// <summary>For each city, the clients that show it.</summary>

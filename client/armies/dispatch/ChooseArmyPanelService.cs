@@ -150,7 +150,7 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
         var plan = row.Plan;
         if (row.Way == MarchWay.Unknown && plan is MapMarch march)
             row = march.PlanRoute(row.army);
-        // If a storm is blocked, MapMarch.Send shows the message later.
+        // If an army can't reach the place that it is to storm, MapMarch.Send shows the message later.
         if (!row.Way.IsOpen && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(GetBarrier(plan)));

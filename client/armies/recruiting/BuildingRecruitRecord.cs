@@ -35,7 +35,7 @@ public sealed class BuildingRecruitData : IRecordRow
 
     // ---------- not in use
 
-    /// <summary>Always 0.</summary>
+    /// <summary>The server always sends 0.</summary>
     public long RecruitEndFreshTime { get; set; }
 }
 

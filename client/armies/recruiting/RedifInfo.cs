@@ -34,7 +34,7 @@ public sealed class RedifInfo(string uid, string name, eCitySort cityType, int p
         var camp = city?.GetBuildingRecord?.Data.Find(building =>
             Recruits.ClassOf(building.mBuildType) == soldierClass
         );
-        // Look the training up by itself, because it also counts if the city's record of buildings lacks the camp.
+        // Don't search by the camp, because the training also counts if the city's record of buildings lacks the camp.
         var order = city?.GetBuildingRecruitRecord?.Data.FindLast(training =>
             Recruits.ClassOf(training.RedifType) == soldierClass
         );

@@ -50,7 +50,7 @@ public sealed class ArmyDataPlus
         static int OrDefault(int value, int defaultValue) => value == 0 ? defaultValue : value;
     }
 
-    /// <param name="pairs">In turn a hero and a talent.</param>
+    /// <param name="pairs">The ids of heroes, each followed by the id of one of their talents.</param>
     static void AddTalents(string[] pairs, ArmyData army, List<FreeTalentData> talents)
     {
         foreach (var pair in pairs.Chunk(2))

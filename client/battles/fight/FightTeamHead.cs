@@ -185,7 +185,7 @@ public sealed class FightTeamHead : Component
         Span<Vector3> plateCorners = stackalloc Vector3[4];
         ((CanvasRect)mCaption.Transform).GetCorners(captionCorners);
         ((CanvasRect)other.mPlate.Transform).GetCorners(plateCorners);
-        // The corners 0 and 2 are at the lower left and at the upper right.
+        // In both arrays, corner 0 is at the lower left and corner 2 at the upper right.
         return captionCorners[0].X < plateCorners[2].X
             && plateCorners[0].X < captionCorners[2].X
             && captionCorners[0].Y < plateCorners[2].Y

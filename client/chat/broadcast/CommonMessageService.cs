@@ -8,8 +8,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class CommonMessageService : BaseService
 {
-    // The positions of the text key and of its values in a message with SysInfo. In one for the chat, the time is
-    // between them.
+    // The positions of the text key and of its values in a message with SysInfo. In messages for the chat, the time
+    // is between them.
     const int KeyIndex = 3;
     const int ValuesIndex = 4;
     const int ChatTimeIndex = 4;

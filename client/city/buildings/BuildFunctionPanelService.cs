@@ -65,8 +65,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public const int FUNC_APPOINT = 11;
 
     /// <summary>
-    /// One button of the menu: the window that it opens, or the action that it runs instead. A click on the bubble above
-    /// the building always opens the window.
+    /// One button of the menu: the window that it opens, or the action that it runs instead. A click on the bubble
+    /// above the building always opens the window.
     /// </summary>
     sealed record Function(string Window = "")
     {

@@ -54,7 +54,7 @@ public static class BuildingWindows
         Open(
             nameof(UpgradeBuildPanel),
             VarStores.Of(new UpgradeBuildPanelService.Arguments(new(kind, plot), BuildUpGrade.Build)),
-            // The conversation isn't about a building that exists, so it gets no plot.
+            // The building doesn't exist yet, so the dialogue gets no plot.
             new(kind, Plot: 0),
             level: 0,
             EnumFunType.Construct

@@ -10,7 +10,7 @@ public sealed class RtsCameraControl : Component
     const float Thousandth = 0.001f;
     const float RayLength = 100;
 
-    /// <summary>The limit for the camera's distance from the ground, which isn't really limited.</summary>
+    /// <summary>The limit for the camera's z coordinate, which is so high that the camera never reaches it.</summary>
     const float MaxDepth = 99999;
 
     /// <summary>A press that moves less than this in both directions counts as a click.</summary>

@@ -54,7 +54,7 @@ static class WalkerTaps
             API.UIService.Open<CDialogPanelService>(new CDialogDataFromOuter(conversation.ID, conversation.Title));
             return;
         }
-        // Used only if the table has no conversation for the trainer.
+        // Show this menu only if the table has no conversation for the trainer.
         API.CommonUI.ShowSelUI(
             API.Text.GetUIString("UI_TrainGeneral_01"), // "Training"
             () =>

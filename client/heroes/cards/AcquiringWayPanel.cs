@@ -100,7 +100,7 @@ public sealed class AcquiringWayPanel : IPanel
 
     static bool HasEverHad(string? card) => Heroes?.IsHadByID(card) == true;
 
-    /// <summary>Returns one of two texts: number 1 if the player has ever had the card, otherwise number 0.</summary>
+    /// <summary>Returns the text whose key ends in 1 if the player has ever had the card, otherwise in 0.</summary>
     static string GetHint(string keyWithoutNumber, string? card) => Text(keyWithoutNumber + (HasEverHad(card) ? 1 : 0));
 
     /// <summary>Shows a card, whether the player has ever had it, and where to get it.</summary>

@@ -6,7 +6,9 @@ public sealed partial class CreatPowerPanel
     const float DefaultScale = 0.55f;
     const float Diagonal = 1.4142f;
 
-    /// <summary>The angle in degrees by which the map is turned, so that its corners point up, down and to the sides.</summary>
+    /// <summary>
+    /// The angle in degrees by which the map is turned, so that its corners point up, down and to the sides.
+    /// </summary>
     const float MapAngle = 45;
 
     const int FirstContinent = 1;

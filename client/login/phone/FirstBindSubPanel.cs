@@ -46,7 +46,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
             return;
         codeWait!.BlockButton();
         codeWait.HandleResult(
-            // Without a code, this asks the platform to send one.
+            // If the code is empty, this call asks the platform to send one to the player's phone.
             Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, code: "")
         );
     }

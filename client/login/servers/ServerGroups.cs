@@ -8,7 +8,7 @@ public sealed class ServerGroups
 {
     const char Separator = ';';
 
-    /// <summary>The channel of the kinds that exist in all languages.</summary>
+    /// <summary>The channel of the groups of servers that are shown in all languages.</summary>
     const int AllLanguages = 0;
 
     /// <summary>The groups by their title, in the order of their first server.</summary>

@@ -16,7 +16,9 @@ public static partial class PlayerInfoHelper
     public const int CLICK_Goback_Server = 6;
     public const int CLCIK_Upgrade_Server = 9;
 
-    /// <summary>Not in use: estates that the player keeps after all raise <see cref="CLICK_Goback_Server"/>.</summary>
+    /// <summary>
+    /// Not in use: if the player decides to keep an estate, the panel raises <see cref="CLICK_Goback_Server"/>.
+    /// </summary>
     public const int CLICK_GancelDropPersonalBuild_Server = 7;
 
     /// <summary>The number of kinds of holdings. The list has a filter and a count for each kind.</summary>

@@ -134,7 +134,7 @@ public sealed partial class ChangeSkinPanel
 
     void ShowBonus(StyleConfInfo row)
     {
-        // Every second text keeps what the layout says.
+        // Clear only every second text. The others keep the text that the layout gives them.
         for (var i = 0; i < mBuffTextList.Count; i += 2)
             mBuffTextList[i].text = "";
         if (

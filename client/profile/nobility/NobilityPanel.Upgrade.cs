@@ -157,7 +157,8 @@ public sealed partial class NobilityPanel
             mGuild.Owner.SetActive(rank.GuildState > 0);
             var currentState = role.GuildState < 1 ? NoRankText : AllianceTexts.GetRankName(role.GuildState);
             mGuildNum.text = rank.GuildState < 1 ? "" : currentState + "/" + AllianceTexts.GetRankName(rank.GuildState);
-            // Grey if a condition is red. A click is still possible: the server then refuses the rank.
+            // The button looks disabled if the player misses a condition. They can still click it, but the server
+            // then refuses the rank.
             mUp.LooksDisabled = !CanHold(rank);
         }
     }

@@ -67,7 +67,8 @@ public sealed partial class TileBuffDataSvr : BaseService
     {
         if (fort.HasEffect)
             SetBuff(new(fort.Effect, fort.StartedAt, fort.Cooldown, fort.Orders));
-        // After two quick requests, the first answer is stored for the second fort. Remove it if that one has no effect.
+        // After two quick requests, the answer about the first fort is stored for the second one. Remove that wrong
+        // entry if the second fort has no effect.
         else
             mTileBuffInfoDic.Remove(PackedTile.Pack(lastQueryPos.x, lastQueryPos.y));
     }

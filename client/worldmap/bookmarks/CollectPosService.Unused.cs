@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Members that only tests call, or nothing yet.
+// Members that nothing in the client calls. Tests use some of them.
 public sealed partial class CollectPosService
 {
     public List<CollectPos> Datas => Rows;

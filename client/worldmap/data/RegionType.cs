@@ -19,7 +19,7 @@ public sealed class RegionType
     /// <summary>The id of the area with the famous city of one of the region's provinces, or 0.</summary>
     public ushort center;
 
-    // Not in use, but exported.
+    // Not in use, except that RegionClass.GetBytes exports these numbers.
     public int level;
     public int parent;
 }

@@ -25,6 +25,6 @@ public sealed class SubRegionType
     /// <summary>The ids of the province's areas, without its bridges and ports.</summary>
     public List<int> points = [];
 
-    /// <summary>Not in use, but exported.</summary>
+    /// <summary>Not in use, except that <see cref="RegionClass.GetBytes"/> exports it.</summary>
     public int level;
 }

@@ -9,7 +9,7 @@ public sealed partial class WarFog
 {
     const int Side = 64;
 
-    /// <summary>The distance in tiles between the camera and the middle of the square at which the square moves.</summary>
+    /// <summary>The distance in tiles from the camera to the middle of the square at which the square moves.</summary>
     const int FollowDistance = 8;
 
     /// <summary>The number of tiles around each clear tile in which the fog is thinner.</summary>
@@ -18,7 +18,7 @@ public sealed partial class WarFog
     /// <summary>The opacity of the shade over land that the player's side doesn't see.</summary>
     const float ShadeOfUnseenLand = 0.2f;
 
-    /// <summary>The duration for which the shade fades in or out.</summary>
+    /// <summary>The time that the shade takes to fade in or out.</summary>
     const float FadeSeconds = 1.6f;
 
     /// <summary>The time after the square has moved in which the shade changes at once.</summary>
@@ -38,7 +38,7 @@ public sealed partial class WarFog
     readonly Color[] fogAndShade = new Color[Side * Side];
     readonly Color32[] pixels = new Color32[Side * Side];
 
-    /// <summary>The tiles whose shade is changing, with the start of the change and whether they are now seen.</summary>
+    /// <summary>The tiles whose shade is changing, with the time when this began and whether they are seen.</summary>
     readonly Dictionary<int, (float Time, bool IsVisible)> fadingTiles = [];
     readonly Texture fogTex = new(Side, Side) { Exact = true };
     readonly TileMap mTileMap;

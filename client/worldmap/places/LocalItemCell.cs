@@ -54,10 +54,7 @@ public sealed class LocalItemCell : ScrollCellBase
     }
 }
 
-/// <summary>
-/// The data of a place in the list: a main or branch city of the player, a fort where their armies are based, or a
-/// building of their alliance.
-/// </summary>
+/// <summary>The data of a <see cref="LocalItemCell"/>.</summary>
 /// <param name="bIsCity">Whether the place is on the page of the player's cities, which also lists forts where their
 /// armies are based.</param>
 public sealed record LocalItemCellData(

@@ -70,7 +70,10 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.Fill(rows);
     }
 
-    /// <summary>Returns the setting with the hours for renewals, and the price of the second one.</summary>
+    /// <summary>
+    /// Returns the setting with the hours in which players can renew their treasures, and the price of the second
+    /// renewal of a day.
+    /// </summary>
     static (string Hours, int Price) LoadConfig() =>
         (API.Text.GetGameConfigString(HoursSetting), ReadPrice(API.Text.GetGameConfigString(PriceSetting)).Amount);
 

@@ -173,7 +173,7 @@ partial class Assault
         var loser = city.Owner!;
         city.State!.Damage = 0;
         Cities.Protect(loser, city.State, now);
-        // Keep the conqueror's name if the main city was lost, too.
+        // If the player has also lost their main city, keep the name of its conqueror.
         if (!LostCities.Has(loser))
             loser.Role.OccupyMainCity = "";
         News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);

@@ -67,7 +67,7 @@ sealed class GrowthFeature : IFeature
             return;
         }
         // An order may come late or twice, so take only as many cards as the hero can still learn from.
-        // Unlike the number that the client offers, this includes a card of which they need only a part.
+        // The last card may bring more experience than the hero needs. The client never offers such a card.
         var experience = card.Exp;
         var usefulCards = (MissingExperience(hero) + experience - 1) / experience;
         var count = Math.Min(order.CardCount, usefulCards);

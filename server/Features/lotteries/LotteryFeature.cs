@@ -81,7 +81,7 @@ sealed class LotteryFeature : IFeature
                 // A prize can be given in several parts, such as carts. The client shows them as one.
                 Gained = given[0].Id,
                 Count = given.Sum(static drop => drop.Count),
-                // No field shows the substitute, but the wheel has to stop somewhere.
+                // The substitute isn't on the wheel. The client's wheel still has to stop, so send the first field.
                 WheelField = (field ?? fields[0]).Row.ID,
             }
         );

@@ -72,7 +72,7 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         }
         var orders = AllianceOf(building).Orders;
         var last = WarEffects.LastEffect(building, source);
-        // Without an effect so far, all its values are 0.
+        // All values are 0 if no effect has been started on the building yet.
         var effect = last?.Effect ?? 0;
         var startedAt = last?.Began ?? 0;
         var cooldown = last is null ? 0 : GetCooldown(last);

@@ -159,8 +159,8 @@ public static partial class Cities
     }
 
     /// <summary>
-    /// Clears a city that the player loses or turns into an outpost. Its armies are disbanded: the heroes go to the main
-    /// city with the goods that they carried, and all soldiers join the reserves there.
+    /// Clears a city that the player loses or turns into an outpost. Its armies are disbanded: the heroes go to the
+    /// main city with the goods that they carried, and all soldiers join the reserves there.
     /// </summary>
     public static void RemoveHome(LocalServer server, Player player, City home)
     {

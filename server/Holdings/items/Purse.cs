@@ -15,7 +15,7 @@ public static class Purse
     /// <summary>The number of different resources. Their own numbers go from 1 to this.</summary>
     public const int Kinds = (int)ResType.RESOURCE_TYPE_STONE;
 
-    /// <summary>The ids of money in the game's tables, in the sequence of their numbers from 1.</summary>
+    /// <summary>The ids of copper and silver, in the order of <see cref="CapitalType"/>.</summary>
     public static readonly string[] MoneyIds = [Currencies.Copper, Currencies.Silver];
 
     /// <summary>Returns the number of a resource, or null for the id of anything else.</summary>

@@ -32,7 +32,7 @@ public sealed partial class UIUtilTools
             : API.Text.GetUIString("TimeType3", remainingSeconds);
     }
 
-    /// <summary>Returns the current date as a number, like the end dates of the cards.</summary>
+    /// <summary>Returns the current date in days since 30 December 1899, like the cards' end dates.</summary>
     public double GetCurrentEncodeDate2() => PayCards.DayNumberAt(GameTime.GetServerTimestamp);
 
     static (int Days, int Hours, int Minutes, int Seconds) SplitDuration(long seconds)

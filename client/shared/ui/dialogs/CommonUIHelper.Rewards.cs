@@ -19,7 +19,7 @@ public sealed partial class CommonUIHelper
     }
 
     /// <inheritdoc cref="ShowAwardPanel(List{string})"/>
-    /// <param name="itemDic">How many of each item.</param>
+    /// <param name="itemDic">The number of each item, by the item's id.</param>
     public void ShowAwardPanelByItem(Dictionary<string, int> itemDic)
     {
         if (EnsureRunning(Award))

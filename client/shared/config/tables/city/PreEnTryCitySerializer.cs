@@ -15,12 +15,12 @@ public sealed class PreEnTryCitySerializer : Serializer<PreEnTryCityInfo>, ITabl
 [MemoryPackable]
 public sealed partial class PreEnTryCityInfo
 {
-    /// <summary>0 to create several copies of the asset in advance. All rows have 0.</summary>
+    /// <summary>0 if the game creates several copies of the asset in advance, otherwise one. All rows have 0.</summary>
     public int LoadType { get; set; }
     public string AssetName { get; set; } = "";
     public string AssetPath { get; set; } = "";
 
-    /// <summary>Whether a single object is created, instead of several copies.</summary>
+    /// <summary>Whether the game creates only one copy of the asset in advance.</summary>
     [MemoryPackIgnore]
     public bool IsSingle => LoadType != 0;
 }

@@ -15,8 +15,8 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
     protected abstract DirectedData? AnimationData { get; }
 
     /// <summary>
-    /// The number of directions that the figure can face. Differs from other figures only if there are images for 5,
-    /// but all people in the city have 8.
+    /// The number of directions that the figure can face. With images for 5 directions, this is 4 instead of 8 as for
+    /// other figures, but all people in the city have images for 8.
     /// </summary>
     protected override int Directions =>
         characterData?.supportDirection switch

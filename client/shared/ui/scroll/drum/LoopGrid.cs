@@ -37,8 +37,8 @@ public sealed partial class LoopGrid : CanvasPart
     const float HiddenScale = 0.001f;
 
     /// <summary>
-    /// How far the outermost items lie beyond <see cref="BoundY"/> while the drum rests, so that it needs no further
-    /// ones.
+    /// How far the outermost items lie beyond <see cref="BoundY"/> while the drum rests, so that <see
+    /// cref="MoveItems"/> doesn't add more.
     /// </summary>
     const int BoundMargin = 4;
 
