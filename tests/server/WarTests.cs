@@ -118,6 +118,8 @@ public sealed class WarTests : WarTest
         Assert.Equal((x, y), (answer.X, answer.Y));
         Assert.Equal([InForce(StratagemRules.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
         bert.ReadNews(); // the news of the war would look like a refusal
+        var fort = Ask(() => Forts.PlaceOf(server.AddFort(Foxes, great.X + 8, great.Y + 5)));
+        Assert.Equal("March_NoStorm", bert.March(army, MarchType.PURPOSE_TYPE_STORM, fort.X, fort.Y));
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
 
         static ActiveStratagem InForce(int stratagem, string alliance) =>

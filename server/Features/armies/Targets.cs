@@ -27,7 +27,12 @@ public static partial class Targets
     {
         if (TradeHouses.At(x, y) is not null)
             return purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC ? null : MarchRefusals.WrongPurpose;
-        return At(server, x, y) switch
+        var place = At(server, x, y);
+        // A storm also counts as an attack, so without this line it could reach treasures and forts without the
+        // stratagem, which is for cities only.
+        if (purpose == PURPOSE_TYPE_STORM)
+            return StormRefusal(server, player, place as MapCity);
+        return place switch
         {
             Treasure treasure => purpose.IsAttack()
                 ? TreasureFeature.Refusal(player, treasure)
@@ -36,7 +41,7 @@ public static partial class Targets
             Singularity singularity => server.Rules.Feature<SingularityFeature>().Refusal(purpose, singularity),
             Fort fort => FortRefusal(server, player, purpose, fort),
             _ when IsEdgeOfBuilding(server, x, y) => "March_BuiltOver",
-            var place => CityOrLandRefusal(server, player, purpose, place as MapCity, x, y),
+            _ => CityOrLandRefusal(server, player, purpose, place as MapCity, x, y),
         };
     }
 
@@ -62,7 +67,6 @@ public static partial class Targets
         purpose switch
         {
             PURPOSE_TYPE_FIGHT => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
-            PURPOSE_TYPE_STORM => StormRefusal(server, player, city),
             PURPOSE_TYPE_SWEEP => SweepRefusal(server, player, city, x, y),
             PURPOSE_TYPE_Defend => MayDefend(server, player, city, x, y) ? null : MarchRefusals.Foreign,
             PURPOSE_TYPE_TRANSFER => city is { HasBuildings: true } && city.Owner == player
