@@ -93,6 +93,8 @@ public sealed partial class LocalServer : IAsyncDisposable
         Game = new GameHost(this);
         Chat = new Features.ChatHost(this);
         Rules = new Rules(this);
+        // Don't wait for this work, because it may first have to create the map, which takes a while.
+        Loop.Post(Router.Start);
         foreach (var host in hosts)
             host.Open();
         Interlocked.Increment(ref running);

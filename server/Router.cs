@@ -25,6 +25,7 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     readonly Dictionary<Order, Handler> handlers = [];
     readonly Dictionary<Order, NeededRight> rights = [];
     readonly HashSet<Order> unknown = [];
+    readonly List<Action> startHandlers = [];
     readonly List<Action<long>> sweeps = [];
     readonly List<Action<Player, long>> dayHandlers = [];
     readonly HashSet<Action<long>> failed = [];
@@ -70,6 +71,12 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     }
 
     /// <summary>
+    /// Registers work that is done once after each start of the server, before the first request of a player. Use it to
+    /// correct worlds that older versions have saved.
+    /// </summary>
+    public void AtStart(Action work) => startHandlers.Add(work);
+
+    /// <summary>
     /// Registers work that is done every second, for example to finish what is due. Features store the end time of
     /// running work in a table, and never wait for it. They work in the order of their class names, so a new name can
     /// change which feature comes first.
@@ -87,6 +94,21 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// was last done for the player.
     /// </summary>
     public void EveryDay(Action<Player, long> begin) => dayHandlers.Add(begin);
+
+    /// <summary>Does the work that features have registered for the start.</summary>
+    internal void Start()
+    {
+        // If one feature fails, the others still do their work.
+        foreach (var work in startHandlers)
+            try
+            {
+                work();
+            }
+            catch (Exception e)
+            {
+                fault(e);
+            }
+    }
 
     /// <summary>Begins the day for a player, unless it has already begun.</summary>
     internal void BeginDay(Player player)

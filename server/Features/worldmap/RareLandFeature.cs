@@ -9,11 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class RareLandFeature(LocalServer server) : IFeature
 {
-    /// <summary>
-    /// Whether the fields of an older world have been corrected, which is done once after each start.
-    /// </summary>
-    bool hasCorrectedFields;
-
     public void Register(Router router)
     {
         // Clients ask before an attack on a gold mine whether the alliance can hold another one.
@@ -24,12 +19,7 @@ sealed class RareLandFeature(LocalServer server) : IFeature
             )
         );
         router.EveryDay(GiveCards);
-        router.EverySecond(_ =>
-        {
-            if (!hasCorrectedFields)
-                CorrectFields();
-            hasCorrectedFields = true;
-        });
+        router.AtStart(CorrectFields);
     }
 
     void GiveCards(Player player)
