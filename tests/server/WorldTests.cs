@@ -87,6 +87,32 @@ public sealed class WorldTests
     }
 
     [Fact]
+    public async Task Orders_and_work_of_armies_from_older_versions_are_corrected()
+    {
+        using var folder = new TempFolder();
+        ServerOptions options = new() { FixedTime = TestClock.Start, Folder = folder.Path };
+        (int X, int Y) home;
+        await using (var server = new LocalServer(options))
+        {
+            TestClient.Settled(server).Dispose();
+            home = server.HomeOf("Anna");
+            server.Loop.Ask(() =>
+            {
+                var role = server.Player("Anna").Role;
+                role.StandingOrders.Add(new() { ArmyUid = "A1", RoadText = $"{home.X + 1},{home.Y}" });
+                role.TileWorks.Add(new() { ArmyUid = "disbanded" });
+            });
+        }
+        await using (var server = new LocalServer(options))
+            server.Loop.Ask(() =>
+            {
+                var role = server.Player("Anna").Role;
+                Assert.Equal($"{home.X},{home.Y}", role.StandingOrders.Single().RoadText);
+                Assert.Empty(role.TileWorks);
+            });
+    }
+
+    [Fact]
     public async Task Game_events_are_reported_once_and_a_failing_listener_does_no_harm()
     {
         const int castlePlot = 1;

@@ -6,7 +6,22 @@ namespace Server.Features;
 /// <summary>Armies that gather, search, train or salvage at a place, and what they bring home from it.</summary>
 sealed class ArmyWorkFeature(LocalServer server) : IFeature
 {
-    public void Register(Router router) => router.EveryDay(static player => player.Role.FinishedTileWorks.Clear());
+    public void Register(Router router)
+    {
+        router.AtStart(RemoveLostWork);
+        router.EveryDay(static player => player.Role.FinishedTileWorks.Clear());
+    }
+
+    /// <summary>
+    /// Corrects worlds from older versions, which kept the work of armies that were disbanded with their city. It would
+    /// count against the daily limit for ever.
+    /// </summary>
+    void RemoveLostWork()
+    {
+        foreach (var player in server.World.Players)
+        foreach (var work in player.Role.TileWorks.Where(work => Armies.Of(player, work.ArmyUid) is null).ToList())
+            work.Table.Remove(work);
+    }
 
     static CollectConfig RulesOf(CollectType kind) => GameTables.Get<CollectConfig>().Find("Type", (int)kind)!;
 

@@ -157,7 +157,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         );
 
     /// <summary>Returns the middle of the city or fort on a tile, where marches end, or else the tile itself.</summary>
-    (int X, int Y) MiddleOf((int X, int Y) tile) =>
+    public (int X, int Y) MiddleOf((int X, int Y) tile) =>
         Forts.At(server.World, tile.X, tile.Y) is { } fort
             ? Forts.PlaceOf(fort)
             : Cities.At(server, tile.X, tile.Y)?.Place ?? tile;

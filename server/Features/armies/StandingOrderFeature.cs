@@ -20,6 +20,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
                 server.Rules.Feature<MarchFeature>().CallHome(session.Me, army);
             order.Table.Remove(order);
         });
+        router.AtStart(CorrectPlaces);
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
@@ -27,6 +28,17 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
                     foreach (var order in player.Role.StandingOrders.ToList())
                         CarryOut(player, order);
         });
+    }
+
+    /// <summary>
+    /// Corrects worlds from older versions, in which an order can name the edge of a city or fort. No march ends there,
+    /// so the army would never notice an attack.
+    /// </summary>
+    void CorrectPlaces()
+    {
+        foreach (var player in server.World.Players)
+        foreach (var order in player.Role.StandingOrders)
+            order.RoadText = TextOf(server.Rules.Feature<MarchFeature>().MiddleOf(PlaceOf(order)));
     }
 
     static StandingOrder? OrderOf(Player player, Army army) =>
@@ -47,6 +59,8 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         var parts = order.RoadText.Split(',');
         return (int.Parse(parts[0]), int.Parse(parts[1]));
     }
+
+    static string TextOf((int X, int Y) place) => $"{place.X},{place.Y}";
 
     static bool HasPrivilege(Player player, long now) => player.Role.AutoDefendEndDate > now;
 
@@ -74,7 +88,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
             new()
             {
                 ArmyUid = army.Uid,
-                RoadText = $"{place.X},{place.Y}",
+                RoadText = TextOf(place),
                 BeginTime = server.Clock.Now,
                 State = kind.State,
                 Sought = Targets.WorthOf(server, place),
@@ -164,7 +178,7 @@ sealed class StandingOrderFeature(LocalServer server) : IFeature
         )
             if (stay.Purpose.IsAttack() && !Alliances.AreAllies(player, server.World.PlayerOf(stay)))
                 return true;
-        var tileText = $"{place.X},{place.Y}";
+        var tileText = TextOf(place);
         foreach (var other in server.World.Players)
         foreach (var march in other.Role.Marches)
             if (march.Purpose.IsAttack() && march.TargetTileText == tileText && !Alliances.AreAllies(player, other))
