@@ -143,6 +143,13 @@ public sealed partial class Session(LocalServer server, Connection connection, F
     public void Refuse(string textKey, params ReadOnlySpan<object> arguments) =>
         Reply(SysInfo.Tip, [textKey, .. arguments]);
 
+    /// <summary>Tells the player why an order was refused, and answers the order with 0.</summary>
+    public void RefuseAndAnswer(Answer answer, string textKey)
+    {
+        Refuse(textKey);
+        Reply(answer, false);
+    }
+
     internal void SendCustom(int message, ReadOnlySpan<object> arguments) => Send(CustomMessage(message, arguments));
 
     static MessageWriter CustomMessage(int message, ReadOnlySpan<object> arguments)

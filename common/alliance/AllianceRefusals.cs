@@ -11,6 +11,9 @@ public static class AllianceRefusals
     /// <summary>The alliance that the player has chosen doesn't exist any more.</summary>
     public const string Gone = "UIAlliance_Gone";
 
+    public const string NoMember = "UIAlliance_NoMember"; // "This lord is no longer a member."
+    public const string NotPossible = "UIAlliance_NoTie"; // "This isn't possible with that alliance now."
+
     /// <summary>The relation between two alliances can't change, because they are at war.</summary>
     public const string AtWar = "UIAlliance_AtWar";
 

@@ -211,11 +211,11 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
         // The member may have left while the officer was looking at the list.
         if (member is null || Alliances.MemberRow(alliance, member) is not { } membership)
         {
-            session.Refuse(AllianceAnswers.SC_GUILD_FIRE_RESULT, "UIAlliance_NoMember");
+            session.RefuseAndAnswer(AllianceAnswers.SC_GUILD_FIRE_RESULT, AllianceRefusals.NoMember);
         }
         else if (membership.Office != AllianceOffices.None || member == session.Me)
         {
-            session.Refuse(AllianceAnswers.SC_GUILD_FIRE_RESULT, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(AllianceAnswers.SC_GUILD_FIRE_RESULT, AllianceRefusals.NoRight);
         }
         else
         {
@@ -230,7 +230,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
     {
         if (!Alliances.IsLeader(alliance, session.Me))
         {
-            session.Refuse(AllianceAnswers.SC_GUILD_DISMISS_RESULT, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(AllianceAnswers.SC_GUILD_DISMISS_RESULT, AllianceRefusals.NoRight);
             return;
         }
         var others = Alliances

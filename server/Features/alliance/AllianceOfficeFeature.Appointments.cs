@@ -19,9 +19,9 @@ sealed partial class AllianceOfficeFeature
         var member = FindMember(alliance, order.Member);
         var office = order.Office;
         if (member is null)
-            session.Refuse(answer, "UIAlliance_NoMember");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoMember);
         else if (HolderOf(alliance, office) is not null || !CanAppoint(session, alliance, member, office))
-            session.Refuse(answer, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
         else
         {
             member.Office = office;
@@ -45,9 +45,9 @@ sealed partial class AllianceOfficeFeature
         var oldHolder = FindMember(alliance, order.Holder);
         var newHolder = FindMember(alliance, order.NewHolder);
         if (newHolder is null)
-            session.Refuse(answer, "UIAlliance_NoMember");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoMember);
         else if (oldHolder?.Office != office || !CanAppoint(session, alliance, newHolder, office))
-            session.Refuse(answer, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
         else
         {
             oldHolder.Office = AllianceOffices.None;
@@ -71,9 +71,9 @@ sealed partial class AllianceOfficeFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT;
         var member = FindMember(alliance, name);
         if (member is null)
-            session.Refuse(answer, "UIAlliance_NoMember");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoMember);
         else if (!CanManage(session, alliance, member.Office))
-            session.Refuse(answer, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
         else
         {
             var office = member.Office;
@@ -98,7 +98,7 @@ sealed partial class AllianceOfficeFeature
         var office = member.Office;
         if (office <= AllianceOffices.Leader)
         {
-            session.Refuse(answer, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
             return;
         }
         member.Office = AllianceOffices.None;

@@ -83,13 +83,13 @@ sealed partial class AllianceOfficeFeature
         var neededGroup = isJoining ? Alliances.NoGroup : ownGroup;
         var member = FindMember(alliance, name);
         if (member is null)
-            session.Refuse(answer, "UIAlliance_NoMember");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoMember);
         // Members who lead a group, or belong to that of another officer, can't be moved.
         else if (
             Alliances.LeadsGroup(alliance, member.Office)
             || Alliances.GroupOf(alliance, member.Row) != neededGroup
         )
-            session.Refuse(answer, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
         else
         {
             member.Row.Group = isJoining ? ownGroup : Alliances.NoGroup;

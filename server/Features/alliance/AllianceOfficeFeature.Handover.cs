@@ -21,9 +21,9 @@ sealed partial class AllianceOfficeFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REQUEST_DEMISE;
         var heir = FindMember(alliance, name)?.Player;
         if (heir is null)
-            session.Refuse(answer, "UIAlliance_NoMember");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoMember);
         else if (!Alliances.IsLeader(alliance, session.Me) || heir == session.Me)
-            session.Refuse(answer, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
         else
         {
             // Choosing the next leader again doesn't restart the handover.
@@ -43,7 +43,7 @@ sealed partial class AllianceOfficeFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT;
         if (!Alliances.IsLeader(alliance, session.Me))
         {
-            session.Refuse(answer, AllianceRefusals.NoRight);
+            session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
             return;
         }
         NotifyHeir(session, alliance, "UIAlliance_LeadsOn");

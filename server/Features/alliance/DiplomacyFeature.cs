@@ -42,7 +42,7 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
             isDone = true;
         }
         else
-            session.Refuse("UIAlliance_NoTie");
+            session.Refuse(AllianceRefusals.NotPossible);
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT,
             new RelationOfferAnswer { IsDone = isDone, Kind = kind }
@@ -90,7 +90,7 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION;
         if (FindOffer(own, order, OfferTo) is not { } other)
         {
-            session.Refuse(answer, "UIAlliance_NoTie");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NotPossible);
             return;
         }
         RemoveRelation(own, other);
@@ -102,7 +102,7 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT;
         if (FindOffer(own, order, OfferFrom) is not { } other)
         {
-            session.Refuse(answer, "UIAlliance_NoTie");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NotPossible);
             return;
         }
         var kind = OfferTo(other, own);
@@ -116,7 +116,7 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT;
         if (FindOffer(own, order, OfferFrom) is not { } other)
         {
-            session.Refuse(answer, "UIAlliance_NoTie");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NotPossible);
             return;
         }
         RemoveRelation(other, own);
@@ -162,9 +162,9 @@ sealed partial class DiplomacyFeature(LocalServer server) : IFeature
         var other = Alliances.Named(server.World, name);
         var kind = other is null ? eGuideRelation.GUILD_RELATION_NULL : Alliances.RelationBetween(own, other);
         if (kind == eGuideRelation.GUILD_RELATION_NULL)
-            session.Refuse(answer, "UIAlliance_NoTie");
+            session.RefuseAndAnswer(answer, AllianceRefusals.NotPossible);
         else if (GetObstacleToEnd(own, other!) is { } reason)
-            session.Refuse(answer, reason);
+            session.RefuseAndAnswer(answer, reason);
         else
         {
             EndRelation(own, other!);

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The registration of orders that only members of an alliance can give, and their refusal.</summary>
+/// <summary>The registration of orders that only members of an alliance can give.</summary>
 static class MemberOrders
 {
     /// <summary>Registers for an order without values.</summary>
@@ -38,11 +38,4 @@ static class MemberOrders
     }
 
     static void AskToJoin(Session session) => session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
-
-    /// <summary>Tells the player why an order is refused, and answers the order with 0.</summary>
-    public static void Refuse(this Session session, AllianceAnswers answer, string reason)
-    {
-        session.Refuse(reason);
-        session.Reply(answer, false);
-    }
 }
