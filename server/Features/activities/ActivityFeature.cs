@@ -255,12 +255,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     {
         if (activity.Prizes.FirstOrDefault(prize => prize.Award == award) is not { } prize)
             return;
-        var collected = Rewards.Collect(
-            session.Me,
-            award,
-            prize.Reward,
-            () => StateOf(session.Me, activity, prize),
-            () => session.Role.TakenPrizes.Add(new() { Activity = activity.ID, Award = award })
+        var collected = Rewards.Collect(session.Me, award, prize.Reward, StateOf(session.Me, activity, prize), () =>
+            session.Role.TakenPrizes.Add(new() { Activity = activity.ID, Award = award })
         );
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD,

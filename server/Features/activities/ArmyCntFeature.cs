@@ -69,12 +69,8 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
         if (Stages.FirstOrDefault(stage => stage.Id == id) is { } stage)
             session.Reply(
                 SC_ARMY_REWARD.SC_ARMY_REWARD_GET,
-                Rewards.Collect(
-                    session.Me,
-                    id,
-                    stage.Reward,
-                    () => StateOf(session.Me, stage),
-                    () => session.Role.TakenArmyRewards.Add(new() { Stage = id })
+                Rewards.Collect(session.Me, id, stage.Reward, StateOf(session.Me, stage), () =>
+                    session.Role.TakenArmyRewards.Add(new() { Stage = id })
                 )
             );
     }

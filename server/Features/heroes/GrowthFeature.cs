@@ -6,6 +6,8 @@ namespace Server.Features;
 /// <summary>The development of heroes: levels, stars, skills, and higher level caps.</summary>
 sealed class GrowthFeature : IFeature
 {
+    public const string NoMoreUse = "UIHeroLevelUp015"; // "You have none left, or this hero can't use any more."
+
     /// <summary>The largest number of experience cards that an order can use.</summary>
     const int MaxCards = 100_000;
 
@@ -63,7 +65,7 @@ sealed class GrowthFeature : IFeature
             return;
         if (IsFull(hero))
         {
-            session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
+            session.Refuse(NoMoreUse);
             return;
         }
         // An order may come late or twice, so take only as many cards as the hero can still learn from.
@@ -93,7 +95,7 @@ sealed class GrowthFeature : IFeature
     {
         var eraLimit = Eras.LevelLimit(session.World);
         if (!HeroLevels.CanRaiseCap(hero.Level, hero.BreachLevel, eraLimit))
-            session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
+            session.Refuse(NoMoreUse);
         else if (FindNextCap(hero.BreachLevel) is { } next && Costs.Pay(session, next.Price))
             hero.BreachLevel = Math.Min(next.Cap, eraLimit);
     }

@@ -40,7 +40,7 @@ sealed class TrainingFeature : IFeature
         }
         if (GrowthFeature.IsFull(hero))
         {
-            session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
+            session.Refuse(GrowthFeature.NoMoreUse);
             return;
         }
         if (!TrainOnce(session, hero, training))

@@ -79,12 +79,8 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
         if (DailyGiftRows.Find(gift => gift.ID == id) is { } gift)
             session.Reply(
                 SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET,
-                Rewards.Collect(
-                    session.Me,
-                    id,
-                    gift.RewardID,
-                    () => StateOf(session.Me, gift),
-                    () => session.Role.TakenDailyGifts.Add(new() { Id = id })
+                Rewards.Collect(session.Me, id, gift.RewardID, StateOf(session.Me, gift), () =>
+                    session.Role.TakenDailyGifts.Add(new() { Id = id })
                 )
             );
     }
@@ -134,12 +130,8 @@ sealed class LoginGiftFeature(LocalServer server) : IFeature
         if (WelcomeDays.Contains(day))
             session.Reply(
                 SC_LOGIN_REWARD.SC_LOGIN_WEEK_REWARD_GET,
-                Rewards.Collect(
-                    session.Me,
-                    day,
-                    RewardOf(day),
-                    () => StateOf(session.Me, day),
-                    () => session.Role.TakenWelcomeGifts.Add(new() { Day = day })
+                Rewards.Collect(session.Me, day, RewardOf(day), StateOf(session.Me, day), () =>
+                    session.Role.TakenWelcomeGifts.Add(new() { Day = day })
                 )
             );
     }

@@ -107,12 +107,8 @@ sealed class PayoutFeature(LocalServer server) : IFeature
         // The table also contains the gifts for logging in, which belong to no purchase.
         if (Payouts.Find(id) is not { } payout || !Enum.IsDefined(payout.Purchase))
             return;
-        var collected = Rewards.Collect(
-            session.Me,
-            id,
-            payout.RewardID,
-            () => StateOf(session.Me, payout),
-            () => session.Role.TakenPayouts.Add(new() { Step = id })
+        var collected = Rewards.Collect(session.Me, id, payout.RewardID, StateOf(session.Me, payout), () =>
+            session.Role.TakenPayouts.Add(new() { Step = id })
         );
         Payments.UpdateReminders(server, session.Me);
         session.Reply(

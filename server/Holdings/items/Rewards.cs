@@ -97,15 +97,16 @@ public static class Rewards
     /// </summary>
     /// <param name="id">The id under which the client knows the reward.</param>
     /// <param name="reward">A row of the table "Reward".</param>
+    /// <param name="state">The state of the reward before this order.</param>
     public static CollectedReward Collect(
         Player player,
         int id,
         int reward,
-        Func<GetAwardState> getState,
+        GetAwardState state,
         Action markCollected
     )
     {
-        var isReady = getState() == GetAwardState.ACT_AWARD_STATE_CAN;
+        var isReady = state == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             markCollected();
@@ -115,7 +116,7 @@ public static class Rewards
         {
             Id = id,
             IsGiven = isReady,
-            State = getState(),
+            State = isReady ? GetAwardState.ACT_AWARD_STATE_GOT : state,
         };
     }
 
