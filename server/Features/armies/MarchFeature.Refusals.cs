@@ -42,7 +42,9 @@ partial class MarchFeature
             return GetBuilderRefusal(army, task.Target);
         if (task.Purpose == PURPOSE_TYPE_TRANSFER)
             return GetMoveRefusal(player, army, task.Target);
-        return task.Purpose.IsAttack() ? GetAttackRefusal(player, army, task.Target) : null;
+        if (task.Purpose.IsAttack() && IsGuestInFort(player, army))
+            return "UI_CantAttack_Fort";
+        return GetOwnTruceRefusal(player, army, task.Purpose, task.Target);
     }
 
     string? GetBuilderRefusal(Army army, (int X, int Y) target) =>
@@ -64,13 +66,6 @@ partial class MarchFeature
         return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home)
             ? null
             : MarchRefusals.NoFreeSlot;
-    }
-
-    string? GetAttackRefusal(Player player, Army army, (int X, int Y) target)
-    {
-        if (IsGuestInFort(player, army))
-            return "UI_CantAttack_Fort";
-        return Targets.IsHeld(server, target) ? GetOwnTruceRefusal(player, army) : null;
     }
 
     /// <summary>
@@ -109,17 +104,18 @@ partial class MarchFeature
     {
         if (visit.Sought > Targets.WorthOf(server, place))
             return MarchRefusals.Gone;
-        if (getRefusal(server, player, visit.Purpose, place.X, place.Y) is { } refusal)
-            return refusal;
-        return Targets.IsAttackOnHolder(server, visit.Purpose, place) ? GetOwnTruceRefusal(player, army) : null;
+        return getRefusal(server, player, visit.Purpose, place.X, place.Y)
+            ?? GetOwnTruceRefusal(player, army, visit.Purpose, place);
     }
 
     /// <summary>
-    /// Returns the reason why an army can't attack other players because its city has asked for a truce, as a text key,
-    /// or null if there is no such truce.
+    /// Returns the reason why an army can't attack another player or an alliance because its own city has asked for a
+    /// truce, as a text key. Null if there is no such truce, or if the march attacks neither.
     /// </summary>
-    string? GetOwnTruceRefusal(Player player, Army army)
+    string? GetOwnTruceRefusal(Player player, Army army, MarchType purpose, (int X, int Y) target)
     {
+        if (!Targets.IsAttackOnHolder(server, purpose, target))
+            return null;
         // An army that lives in a fort still belongs to its home city.
         var uid = Forts.LivesInFort(army) ? army.HomeCity : army.CityUID;
         var home = Cities.Of(player, uid);

@@ -71,19 +71,25 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ReplyToRefill(session, isAccepted: false);
             return;
         }
-        string? refusal;
-        if (purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
-            refusal = server.Rules.Feature<FleetFeature>().SetSail(session.Me, army, target);
-        else if (StandingOrderKind.Of(purpose) is { } standingOrder)
-            refusal = server
-                .Rules.Feature<StandingOrderFeature>()
-                .Begin(session.Me, army, standingOrder, MiddleOf(target));
-        else
-            refusal = SendOut(session.Me, army, new(purpose, target, order.Rounds));
-        if (refusal is not null)
+        if (CarryOut(session.Me, army, new(purpose, target, order.Rounds)) is { } refusal)
             session.Refuse(refusal);
         else if (order.Refill)
             ReplyToRefill(session, isAccepted: true);
+    }
+
+    /// <summary>
+    /// Carries out a player's order: sends the army out, lets the fleet sail on, or gives the army a standing order.
+    /// </summary>
+    /// <returns>The reason why the army can't follow the order, as a text key, or null if it can.</returns>
+    string? CarryOut(Player player, Army army, MarchTask task)
+    {
+        if (task.Purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
+            return server.Rules.Feature<FleetFeature>().SetSail(player, army, task.Target);
+        if (StandingOrderKind.Of(task.Purpose) is { } standingOrder)
+            return server
+                .Rules.Feature<StandingOrderFeature>()
+                .Begin(player, army, standingOrder, MiddleOf(task.Target));
+        return SendOut(player, army, task);
     }
 
     static void ReplyToRefill(Session session, bool isAccepted) =>
