@@ -29,7 +29,10 @@ public sealed record UsedItem : IMessageValues
     /// <summary>How many of the gained thing the player has got, or 0 if they got nothing.</summary>
     public int Count { get; init; }
 
-    /// <summary>The id of the field at which a wheel of fortune stops. 0 if no wheel was turned.</summary>
+    /// <summary>
+    /// The id of the field at which a wheel of fortune stops. It only has a meaning if <see cref="Item"/> is the ticket
+    /// of a wheel, because 0 is also the id of a field.
+    /// </summary>
     public int WheelField { get; init; }
 }
 
