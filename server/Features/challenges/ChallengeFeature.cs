@@ -163,12 +163,16 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
                 ?.Reply(answer, new ChallengeMarch { Challenge = kind, City = army?.CityUID ?? "" });
     }
 
+    /// <summary>A part of an army that fights several times in a row.</summary>
+    /// <param name="Soldiers">Returns the soldiers that a hero still has, or 0 for heroes who don't fight.</param>
+    /// <param name="Leader">The hero to show for the army, because its own leader may not fight.</param>
+    /// <param name="Series">The seed of the first fight in the row, or null if this is the first one.</param>
+    protected sealed record Detachment(Func<Hero, int> Soldiers, Hero Leader, uint? Series);
+
     /// <summary>Lets an army fight an NPC army, and gives the player a report.</summary>
     /// <param name="terrain">The battlefield, as a type in the table "BattleTerrainType".</param>
     /// <param name="soldierFactor">The factor for the NPC army's number of soldiers.</param>
-    /// <param name="soldiers">Returns the soldiers of each hero, if they aren't the hero's own.</param>
-    /// <param name="leader">The hero to show for the army, if its leader doesn't fight.</param>
-    /// <param name="series">The seed of the first fight, if this one belongs to the same try.</param>
+    /// <param name="detachment">The part of the army that fights, or null if all of it does.</param>
     protected FoughtBattle FightNpcs(
         Player player,
         Army army,
@@ -176,21 +180,19 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
         int terrain,
         float soldierFactor = 1,
         int stage = 0,
-        Func<Hero, int>? soldiers = null,
-        Hero? leader = null,
-        uint? series = null
+        Detachment? detachment = null
     )
     {
         var (uid, seed) = Battles.Begin(server.World);
         var prize = BattlePrize.Challenge(army, new(npc.ID, kind, stage)) with
         {
             Battlefield = terrain,
-            Series = series,
+            Series = detachment?.Series,
         };
-        var mine = BattleSide.Of(player, army, soldiers, leader: leader);
+        var mine = BattleSide.Of(player, army, detachment?.Soldiers, leader: detachment?.Leader);
         var theirs = BattleSide.Of(npc, soldierFactor);
         var outcome = Battles.Fight(
-            Battles.WriteArmy(player, army, soldiers: soldiers),
+            Battles.WriteArmy(player, army, soldiers: detachment?.Soldiers),
             Battles.WriteArmy(npc, soldierFactor),
             seed
         );

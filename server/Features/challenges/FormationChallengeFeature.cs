@@ -77,9 +77,7 @@ sealed class FormationChallengeFeature(LocalServer server)
                 npc,
                 GetCamps(state).Terrian,
                 soldierFactor,
-                soldiers: SoldiersOf,
-                leader: leader,
-                series: seedOfFirst
+                detachment: new(SoldiersOf, leader, seedOfFirst)
             );
             seedOfFirst ??= battle.Seed;
             foreach (var hero in Armies.HeroesOf(player, army).Where(hero => soldiers.ContainsKey(hero.Uid)))
