@@ -1,8 +1,11 @@
 namespace Common;
 
-/// <summary>The highest level of heroes. Each era that the world has reached raises it.</summary>
+/// <summary>Limits that depend on the era which the world has reached.</summary>
 public static class EraLimits
 {
+    public const string NeedsLaterEra = "Fort_Era"; // "The realm has to reach a later era first."
+
+    /// <summary>The highest level of heroes before the first era raises it.</summary>
     const int LimitWithoutEras = 20;
 
     /// <summary>Returns the highest level that heroes can reach in an era.</summary>

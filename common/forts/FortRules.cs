@@ -9,7 +9,6 @@ public static class FortRules
     public const string Gone = "Fort_Gone";
     public const string NeedsGoods = "Fort_BringGoods";
     public const string NeedsAllianceLevel = "UI_AllianceLvUnlock";
-    public const string NeedsLaterEra = "Fort_Era";
     public const string NobodyReady = "Fort_NobodyReady";
 
     /// <summary>

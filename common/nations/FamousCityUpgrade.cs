@@ -32,6 +32,6 @@ public sealed record FamousCityUpgrade(
     /// <param name="stored">Returns how much of a resource is in the stores of the place.</param>
     public string? FindObstacle(int currentEra, Func<int, long> stored) =>
         Cost.Any(part => stored(part.Kind) < part.Amount) ? FortRules.NeedsGoods
-        : currentEra < Era ? FortRules.NeedsLaterEra
+        : currentEra < Era ? EraLimits.NeedsLaterEra
         : null;
 }

@@ -188,7 +188,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         if (alliance.Level < level.GuildLevelLimit)
             session.Refuse(FortRules.NeedsAllianceLevel, level.GuildLevelLimit);
         else if (level.FirstEra > Eras.Now(session.World))
-            session.Refuse(FortRules.NeedsLaterEra);
+            session.Refuse(EraLimits.NeedsLaterEra);
         else if (alliance.Orders < level.Orders)
             session.Refuse(OrderStock.TooSmall);
         else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Amount))

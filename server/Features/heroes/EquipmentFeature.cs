@@ -68,7 +68,7 @@ sealed class EquipmentFeature : IFeature
         var recipe = GameTables.Get<EquItemCompriseConfig>().Find(id);
         if (recipe is null || recipe.Era <= Eras.Now(session.World))
             return recipe;
-        session.Refuse(FortRules.NeedsLaterEra);
+        session.Refuse(EraLimits.NeedsLaterEra);
         return null;
     }
 
