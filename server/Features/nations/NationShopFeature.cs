@@ -171,7 +171,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         session.Role.NationPurchases.Add(new() { AwardId = award });
         Rewards.Give(session.Me, Rewards.Of(award));
         Alliances.AddToLog(alliance, session.Clock.Now, AllianceLogEvent.GoodsBought, session.Me.Name, $"{award}");
-        server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
+        server.Events.Tell(session.Me, GameEvent.Bought, Shops.NationGoods);
         session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
         foreach (var member in Alliances.OnlineMembersOf(server, alliance))
             member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, Describe(good));

@@ -63,7 +63,7 @@ sealed class ConquerShopFeature : IFeature
         purchases.LastPurchase = session.Clock.Now;
         session.Role.CSCurBuyCount += 1;
         Rewards.Give(session.Me, Rewards.Of(offer.RewardId));
-        session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");
+        session.Server.Events.Tell(session.Me, GameEvent.Bought, Shops.ConquerGoods);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, new ConquerShopPurchase { Offer = offerId });
     }
 }

@@ -89,7 +89,7 @@ sealed class MallFeature(LocalServer server) : IFeature
         var purchase = purchases.Find(purchase => purchase.Good == id) ?? purchases.Add(new() { Good = id });
         purchase.Times = times + 1;
         Rewards.Give(session.Me, [Rewards.One(offer.Item, offer.Amount)]);
-        server.Events.Tell(session.Me, GameEvent.Bought, "mall_rec");
+        server.Events.Tell(session.Me, GameEvent.Bought, Shops.MallPurchases);
         session.Reply(
             ShopAnswers.BoughtInMall,
             new BoughtMallGoods

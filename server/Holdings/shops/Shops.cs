@@ -6,9 +6,13 @@ namespace Server.Holdings;
 /// <summary>Shared code of shops whose goods change.</summary>
 public static class Shops
 {
-    // The names of tables with goods. The event GameEvent.Bought also uses them as ids.
+    // The names of tables with goods or purchases. GameEvent.Bought uses them as ids, which are saved in the totals of
+    // players.
     public const string MarketGoods = "MarketGoods";
     public const string ExploitGoods = "ShopExploit";
+    public const string ConquerGoods = "ConquerShop";
+    public const string NationGoods = "NationShopData";
+    public const string MallPurchases = "mall_rec";
 
     /// <summary>
     /// Fills a shop with a number of different goods, which are chosen at random by their weights. Goods without a
