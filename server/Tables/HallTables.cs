@@ -11,9 +11,9 @@ namespace Server;
 [Table("BlueJewelModule")]
 public sealed class BlueJewelModuleConfig : PlainRow
 {
-    public string EverydayIdForQQ => this["EverydayIdForQQ"];
-    public string NewHandAwardId => this["NewHandAwardId"];
-    public string NewHandAwardIdForQQ => this["NewHandAwardIdForQQ"];
+    public int EverydayIdForQQ => Int("EverydayIdForQQ");
+    public int NewHandAwardId => Int("NewHandAwardId");
+    public int NewHandAwardIdForQQ => Int("NewHandAwardIdForQQ");
 
     /// <summary>
     /// The player levels at which members of the partner's game hall get a gift, and the reward for each.

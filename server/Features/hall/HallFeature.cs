@@ -84,7 +84,7 @@ sealed class HallFeature(LocalServer server) : IFeature
             Give(
                 session,
                 IsMember(session.Role) && IsNewDay(session.Role.BJCurDrawTime),
-                MemberGiftsOf(session.Me)?["NormalId"],
+                MemberGiftsOf(session.Me)?.Int("NormalId"),
                 role => role.BJCurDrawTime = server.Clock.Now
             )
         );
@@ -94,7 +94,7 @@ sealed class HallFeature(LocalServer server) : IFeature
             Give(
                 session,
                 isLuxuryMember && IsNewDay(session.Role.BJCurDrawTime1),
-                MemberGiftsOf(session.Me)?["LuxuryId"],
+                MemberGiftsOf(session.Me)?.Int("LuxuryId"),
                 role => role.BJCurDrawTime1 = server.Clock.Now
             );
         });
@@ -104,7 +104,7 @@ sealed class HallFeature(LocalServer server) : IFeature
             Give(
                 session,
                 isYearlyMember && IsNewDay(session.Role.BJCurDrawTime2),
-                MemberGiftsOf(session.Me)?["YearCardId"],
+                MemberGiftsOf(session.Me)?.Int("YearCardId"),
                 role => role.BJCurDrawTime2 = server.Clock.Now
             );
         });
@@ -161,15 +161,15 @@ sealed class HallFeature(LocalServer server) : IFeature
     /// <summary>Gives the player a gift, or tells them that they can't have it.</summary>
     /// <param name="reward">The id of the reward, or null if there is none for this player.</param>
     /// <param name="markTaken">Saves that the player has taken the gift.</param>
-    static void Give(Session session, bool isAllowed, string? reward, Action<Role> markTaken)
+    static void Give(Session session, bool isAllowed, int? reward, Action<Role> markTaken)
     {
-        if (!isAllowed || reward is null)
+        if (!isAllowed || reward is not { } id)
         {
             session.Refuse("Arena_NoPrize"); // "You have no prize to collect."
             return;
         }
         markTaken(session.Role);
-        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(int.Parse(reward))));
+        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(id)));
     }
 
     /// <summary>Gives the player the gift for a level that they have reached.</summary>
@@ -190,6 +190,6 @@ sealed class HallFeature(LocalServer server) : IFeature
             && levelWithGift is not null
             && session.Role.Level >= level
             && !takenLevels.Exists(taken => taken.Level == level);
-        Give(session, canTake, reward.ToString(), _ => takenLevels.Add(new() { Level = level }));
+        Give(session, canTake, (int)reward, _ => takenLevels.Add(new() { Level = level }));
     }
 }
