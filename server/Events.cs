@@ -225,7 +225,7 @@ public enum GameEvent
     /// <summary>The day's tasks brought vitality. Amount: how much.</summary>
     Vitality,
 
-    /// <summary>The player rose in rank. Id: "PlayerNobility" or "HonourNobility". Amount: rank.</summary>
+    /// <summary>The player got a higher rank or honour. Amount: rank or honour.</summary>
     Promoted,
 
     /// <summary>The player joined an alliance. Id: name.</summary>

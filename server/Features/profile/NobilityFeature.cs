@@ -34,7 +34,7 @@ sealed class NobilityFeature : IFeature
             return;
         }
         role.PlayerNobility = rank;
-        Confirm(session, answer, nameof(role.PlayerNobility), rank);
+        Confirm(session, answer, rank);
     }
 
     /// <summary>
@@ -59,7 +59,7 @@ sealed class NobilityFeature : IFeature
             if (name.StartsWith(BonusNames.Resource, StringComparison.Ordinal))
                 Purse.GiveBeyondLimit(session.Me, int.Parse(name[BonusNames.Resource.Length..]), (long)value);
         role.HonourNobility = honour;
-        Confirm(session, answer, nameof(role.HonourNobility), honour);
+        Confirm(session, answer, honour);
     }
 
     /// <param name="currentRank">The rank or honour that the player keeps.</param>
@@ -69,12 +69,11 @@ sealed class NobilityFeature : IFeature
         session.Reply(answer, new NobilityAnswer { IsRaised = false, Rank = currentRank });
     }
 
-    /// <param name="kind">The id for <see cref="GameEvent.Promoted"/>, which says whether it is a rank or an
-    /// honour.</param>
-    static void Confirm(Session session, NobilityAnswers answer, string kind, int rank)
+    /// <param name="rank">The new rank or honour.</param>
+    static void Confirm(Session session, NobilityAnswers answer, int rank)
     {
         session.Server.Rules.UpdateYieldsAndLimits(session.Me);
-        session.Server.Events.Tell(session.Me, GameEvent.Promoted, kind, rank);
+        session.Server.Events.Tell(session.Me, GameEvent.Promoted, amount: rank);
         session.Reply(answer, new NobilityAnswer { IsRaised = true, Rank = rank });
     }
 
