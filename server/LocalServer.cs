@@ -77,17 +77,7 @@ public sealed partial class LocalServer : IAsyncDisposable
             );
         }
         ContinueDays();
-        Http = new HttpHost(
-            this,
-            new WebFiles(
-                this,
-                options.PatchFolder,
-                options.NoticeFile,
-                options.NewerProgram,
-                options.ShopList,
-                options.Services
-            ).Answer
-        );
+        Http = new HttpHost(this, new WebFiles(this, options).Answer);
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
         Game = new GameHost(this);

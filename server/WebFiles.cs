@@ -9,14 +9,7 @@ namespace Server;
 /// <summary>
 /// The answers to the web requests of clients, such as server addresses, notices, prices, patches and rankings.
 /// </summary>
-sealed class WebFiles(
-    LocalServer server,
-    string? patchFolder,
-    string? noticeFile,
-    string? newerProgram,
-    string shopList,
-    IReadOnlyDictionary<string, string> services
-)
+sealed class WebFiles(LocalServer server, ServerOptions options)
 {
     static readonly HttpAnswer missing = new(HttpStatusCode.NotFound, []);
 
@@ -47,9 +40,11 @@ sealed class WebFiles(
         {
             SettingsFiles.Platform => Xml(WriteConfiguration(request)),
             SettingsFiles.CustomInfo => Xml(WriteChannels(request)),
-            SettingsFiles.ShopList => Xml(shopList),
+            SettingsFiles.ShopList => Xml(options.ShopList),
             _ when name.StartsWith(NoticeFile, StringComparison.Ordinal)
-                    && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(Notices.Read(noticeFile, server.Note)),
+                    && name.EndsWith(".xml", StringComparison.Ordinal) => Xml(
+                Notices.Read(options.NoticeFile, server.Note)
+            ),
             "crash" when request.Method == "POST" => NoteCrash(request.Length),
             _ => missing,
         };
@@ -65,8 +60,8 @@ sealed class WebFiles(
               <Resource ID="AbsPath" Value="http://{request.RequestedHost}/patch" />
               <Resource ID="AbsPath2" Value="http://{request.RequestedHost}/patch" />
               <Resource ID="DebugModel" Value="0" />
-              <Resource ID="ForceUpdate" Value="{(newerProgram == null ? 0 : 1)}" />
-              <Resource ID="ForceUpdatePath" Value="{newerProgram}" />
+              <Resource ID="ForceUpdate" Value="{(options.NewerProgram == null ? 0 : 1)}" />
+              <Resource ID="ForceUpdatePath" Value="{options.NewerProgram}" />
               <Resource ID="EnableCatcher" Value="0" />
             </Resources>
             """;
@@ -80,7 +75,7 @@ sealed class WebFiles(
               <Resource ID="gameID" Value="1" />
               <Resource ID="FPSOpen" Value="0" />
               <Resource ID="VxdErrorUrl" Value="http://{request.RequestedHost}/crash" />
-              {string.Concat(services.Select(static service => $"""<Resource ID="{service.Key}" Value={Quoted(service.Value)} />"""))}
+              {string.Concat(options.Services.Select(static service => $"""<Resource ID="{service.Key}" Value={Quoted(service.Value)} />"""))}
               <Channel>
                 {string.Concat(channels.Select(static channel => $"""
                     <Property ID="{channel}" NoticeName="{NoticeFile}" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full"
@@ -108,14 +103,14 @@ sealed class WebFiles(
         // Only accept plain file names, so that nobody can download files from outside of the folder.
         if (name.Length == 0 || name.StartsWith('.') || name.AsSpan().IndexOfAny('/', '\\', ':') >= 0)
             return missing;
-        if (patchFolder == null)
+        if (options.PatchFolder == null)
             return name switch
             {
                 "version.ini" => new HttpAnswer(HttpStatusCode.OK, "Version=1.0.0\n"u8.ToArray()),
                 "localfile.files" => new HttpAnswer(HttpStatusCode.OK, []),
                 _ => missing,
             };
-        var file = Path.Combine(patchFolder, name);
+        var file = Path.Combine(options.PatchFolder, name);
         return File.Exists(file) ? new HttpAnswer(HttpStatusCode.OK, Read(file)) : missing;
     }
 
