@@ -11,8 +11,6 @@ public sealed partial class OperationActivityService : WindowService<OperationAc
     /// </summary>
     public sealed record Arguments(ActivityKind Activity);
 
-    const float SecondsPerMinute = 60;
-
     /// <summary>
     /// Activities that the client itself adds to the menu, in menu order. The server can still switch some of them off.
     /// Each needs a page in <see cref="OperationActivityPanel.Parts"/>.
@@ -200,7 +198,7 @@ public sealed partial class OperationActivityService : WindowService<OperationAc
     /// </summary>
     void OnUpdateHandler()
     {
-        if (GameTime.Time - mTime < SecondsPerMinute)
+        if (GameTime.Time - mTime < TimeSpan.SecondsPerMinute)
             return;
         mTime = GameTime.Time;
         if (chosen.ActivityType == ActivityKind.MinutesOnline)

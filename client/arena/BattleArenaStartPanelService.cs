@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStartPanel>
 {
-    const long SecondsPerMinute = 60;
-
     /// <summary>
     /// Returns values that change after each fight and each purchase, which shows that the server has carried out the
     /// request.
@@ -44,7 +42,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         API.CommonUI.ShowMsgBox(
             API.Text.GetSysString(
                 "sys_anera_success_no_data",
-                Wording.Duration(closed.MinutesToOpening * SecondsPerMinute)
+                Wording.Duration(closed.MinutesToOpening * TimeSpan.SecondsPerMinute)
             ),
             okCall: _ => API.UIService.Close(this),
             cancelCall: _ => API.UIService.Close(this)

@@ -6,7 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
-    const float SecondsPerMinute = 60;
     const string SendGuajiRewardPerMinHandler = "SendGuajiRewardPerMinHandler";
 
     readonly ChallengeRecord challenges = new();
@@ -23,7 +22,7 @@ public sealed partial class NewGeneralChallengePanelService : WindowService<NewG
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, () => Shown?.RefreshUI());
         Keep(challenges, FreshPanel);
         Request(GuaFightDataSvr.RequestItems);
-        Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, SecondsPerMinute, static _ =>
+        Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, TimeSpan.SecondsPerMinute, static _ =>
             GuaFightDataSvr.RequestItems()
         );
         AtEnd(static () => Helper.Timer.DestroyTimer(SendGuajiRewardPerMinHandler));

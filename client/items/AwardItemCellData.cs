@@ -5,8 +5,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class AwardItemCellData : IRowAbout
 {
-    const int SecondsPerHour = 3600;
-
     /// <summary>The path of the item's picture; empty if the item has an id.</summary>
     public string ItemResPath { get; set; } = "";
     public string ItemDesc { get; set; }
@@ -42,7 +40,7 @@ public sealed class AwardItemCellData : IRowAbout
             ItemName = API.Text.GetBuffString(bonus.Name);
             itemType = ItemType.Buff;
             ItemCount = count;
-            ItemDesc = $"{API.Text.GetBuffString(bonus.BuffDes)} ({Wording.Duration(count * SecondsPerHour)})";
+            ItemDesc = $"{API.Text.GetBuffString(bonus.BuffDes)} ({Wording.Duration(count * TimeSpan.SecondsPerHour)})";
             ItemResPath = ConvertResPath(ResourceDefine.BuffIcon + bonus.BuffIcon);
             return;
         }

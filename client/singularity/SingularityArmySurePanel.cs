@@ -10,8 +10,6 @@ public sealed class SingularityArmySurePanel : IPanel
     /// <summary>Raised when the player sends the army to study the singularity.</summary>
     public const int ONSURECHOOSEARMY = 1006;
 
-    const int SecondsPerMinute = 60;
-
     [Child("UI/BGMask")]
     CButton mBtnCloseBG = null!;
 
@@ -134,7 +132,11 @@ public sealed class SingularityArmySurePanel : IPanel
         mStudyTime.text =
             pointsPerMinute > 0
                 ? Wording.Duration(
-                    (long)((singularity.maxStudyValue - singularity.curStudyValue) / pointsPerMinute * SecondsPerMinute)
+                    (long)(
+                        (singularity.maxStudyValue - singularity.curStudyValue)
+                        / pointsPerMinute
+                        * TimeSpan.SecondsPerMinute
+                    )
                 )
                 : "–";
     }

@@ -12,10 +12,8 @@ public static class StratagemRules
     /// <summary>The text key of the message that the alliance already uses a stratagem in this war.</summary>
     public const string AlreadyInUse = "UIWar_StratagemRuns";
 
-    const long SecondsPerHour = 3600;
-
     /// <summary>Returns the time at which a stratagem ends. It never outlasts the war.</summary>
     /// <param name="hours">How long the stratagem lasts in a long war.</param>
     public static long GetEnd(long beganAt, int hours, long warEndsAt) =>
-        Math.Min(warEndsAt, beganAt + hours * SecondsPerHour);
+        Math.Min(warEndsAt, beganAt + hours * TimeSpan.SecondsPerHour);
 }

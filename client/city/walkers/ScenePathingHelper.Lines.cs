@@ -10,7 +10,6 @@ public sealed partial class ScenePathingHelper
 {
     const string LineMaterial = "GreenArrow";
     const float LineWidth = 0.25f;
-    const int MillisecondsPerSecond = 1000;
 
     /// <summary>
     /// The ids of the occupied routes through the city, in the order in which armies have taken them.
@@ -187,9 +186,12 @@ public sealed partial class ScenePathingHelper
         {
             ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_DELAY_RET => (
                 march.ChallengeStartTime,
-                arrivalAtGoal / MillisecondsPerSecond
+                arrivalAtGoal / TimeSpan.MillisecondsPerSecond
             ),
-            ChallengeState.CHALLENGE_RETURN => (arrivalAtGoal, (arrivalAtGoal + line.BackTime) / MillisecondsPerSecond),
+            ChallengeState.CHALLENGE_RETURN => (
+                arrivalAtGoal,
+                (arrivalAtGoal + line.BackTime) / TimeSpan.MillisecondsPerSecond
+            ),
             _ => null,
         };
     }
@@ -211,7 +213,7 @@ public sealed partial class ScenePathingHelper
         for (var i = times.Length - 2; i >= 0; i--)
         {
             var part = Vector3.Distance(paths[i], paths[i + 1]) / totalLength;
-            times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / (float)MillisecondsPerSecond * part);
+            times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / (float)TimeSpan.MillisecondsPerSecond * part);
         }
         return (paths, times);
     }
@@ -239,7 +241,7 @@ public sealed partial class ScenePathingHelper
         {
             if (i > 0)
                 time += (long)(Vector3.Distance(paths[i - 1], paths[i]) / totalLength * areaLineInfo.ForwardTime);
-            times[i] = time / MillisecondsPerSecond;
+            times[i] = time / TimeSpan.MillisecondsPerSecond;
         }
         return (paths, times);
     }

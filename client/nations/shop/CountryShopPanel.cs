@@ -12,8 +12,6 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     /// </summary>
     public const int HourPassed = 10003;
 
-    const int SecondsPerHour = 3600;
-
     [Child("Frame/Close")]
     CButton mCloseBtn = null!;
 
@@ -82,7 +80,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
             mJoinTimeVal.text = API.Text.GetUIString(
                 "CountryShopPanel015",
                 membershipSeconds / ServerDays.Seconds,
-                membershipSeconds % ServerDays.Seconds / SecondsPerHour
+                membershipSeconds % ServerDays.Seconds / TimeSpan.SecondsPerHour
             );
             Raise(HourPassed);
         });

@@ -14,8 +14,6 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
     /// </summary>
     const long StaysMilliseconds = 120_000;
 
-    const int MillisecondsPerSecond = 1000;
-
     /// <summary>
     /// The state "taken" of a reward in the player's table. There is no other state, because players get these rewards
     /// immediately.
@@ -83,7 +81,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
         var endTime = state.StartTime + there;
         if (state.State == ChallengeState.CHALLENGE_RETURN)
             endTime += back;
-        return endTime / MillisecondsPerSecond;
+        return endTime / TimeSpan.MillisecondsPerSecond;
     }
 
     /// <summary>Returns how long the army marches in each direction, in milliseconds.</summary>
@@ -112,7 +110,7 @@ abstract class ChallengeFeature(LocalServer server, ChallengeType kind, Func<Rol
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, armyUid) is not { } army)
             return;
-        var now = server.Clock.Now * MillisecondsPerSecond;
+        var now = server.Clock.Now * TimeSpan.MillisecondsPerSecond;
         var skipsMarch = isNextFight && state.StartTime + StaysMilliseconds > now;
         if (skipsMarch && state.State == ChallengeState.CHALLENGE_RETURN && state.OwnArmyUid == armyUid)
             OnArrival(session.Me, state);

@@ -193,7 +193,7 @@ sealed partial class ChatFeature
         if (now < nextCleaning)
             return;
         nextCleaning = now + ServerDays.Seconds;
-        var oldestTime = (now - DaysKept * ServerDays.Seconds) * MillisecondsPerSecond;
+        var oldestTime = (now - DaysKept * ServerDays.Seconds) * TimeSpan.MillisecondsPerSecond;
         foreach (var message in server.World.All<SavedMessage>().Where(message => message.Time < oldestTime).ToList())
         {
             server.World.Remove(message);

@@ -11,7 +11,6 @@ namespace Server.Features;
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
     const int TicketBytes = 16;
-    const int MillisecondsPerSecond = 1000;
 
     /// <summary>The players who may log in to the chat, by their tickets.</summary>
     readonly Dictionary<string, Player> tickets = [];
@@ -140,7 +139,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     // ---------- messages
 
     /// <summary>The present time in milliseconds.</summary>
-    long Now => server.Clock.Now * MillisecondsPerSecond;
+    long Now => server.Clock.Now * TimeSpan.MillisecondsPerSecond;
 
     static ChatMessage CreateMessage(ChatTypeData channel, Player player, string text, long time) =>
         CreateMessage(channel, player.Name, Describe(player), text, time);

@@ -12,8 +12,6 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
-    const int SecondsPerMinute = 60;
-
     public void Register(Router router)
     {
         router.On<BuildingOrder>(BuildOperteType.Build, OnBuild);
@@ -120,7 +118,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (seconds <= 0 || workSeconds <= FreeSeconds)
             return 0;
         var saved = Math.Min(seconds, workSeconds);
-        News.Tell(server, player, "Embassy_Helped", helpers, saved / SecondsPerMinute);
+        News.Tell(server, player, "Embassy_Helped", helpers, saved / TimeSpan.SecondsPerMinute);
         return saved;
     }
 

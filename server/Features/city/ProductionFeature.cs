@@ -10,7 +10,6 @@ namespace Server.Features;
 sealed class ProductionFeature(LocalServer server) : IFeature
 {
     const int MinutesPerHour = 60;
-    const int SecondsPerMinute = 60;
 
     /// <summary>The bonus of a mill that doubles the output.</summary>
     const int FullMillBonus = 10_000;
@@ -45,7 +44,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             var calendar = server.World.Only<Calendar>();
-            var minute = now / SecondsPerMinute;
+            var minute = now / TimeSpan.SecondsPerMinute;
             if (calendar.Minute != minute)
             {
                 previousMinute = calendar.Minute;

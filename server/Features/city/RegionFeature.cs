@@ -15,8 +15,6 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// </summary>
     const long MaxReplaySeconds = 45;
 
-    const int MillisecondsPerSecond = 1000;
-
     public void Register(Router router)
     {
         router.On<AttackRegion>(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, OnAttack);
@@ -148,8 +146,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
             session.Refuse("UIUnLockRegion_Closed");
     }
 
-    static int MarchSeconds(int route) =>
-        GameTables.Get<InnerArmyLineConfig>().Find(route)?.ForwardTime / MillisecondsPerSecond ?? 0;
+    static long MarchSeconds(int route) =>
+        GameTables.Get<InnerArmyLineConfig>().Find(route)?.ForwardTime / TimeSpan.MillisecondsPerSecond ?? 0;
 
     /// <summary>Lets an army fight the guards that it has reached.</summary>
     void Fight(Player player, City city, RegionArmy regionArmy)

@@ -10,8 +10,6 @@ partial class SingularityFeature
     /// <summary>The table with the points that each player has studied.</summary>
     const string SharesTableName = "singularity_share_rec";
 
-    const int SecondsPerMinute = 60;
-
     /// <summary>The number of armies at each singularity when the map was last updated for it.</summary>
     readonly Dictionary<Singularity, int> shownArmies = [];
 
@@ -68,12 +66,12 @@ partial class SingularityFeature
     /// </summary>
     void CountPoints(Singularity singularity, long now)
     {
-        var minutes = (now - singularity.Counted) / SecondsPerMinute;
+        var minutes = (now - singularity.Counted) / TimeSpan.SecondsPerMinute;
         if (minutes < 1)
             return;
         var armies = ArmiesAt(PlaceOf(singularity));
         var maxPoints = KindOf(singularity).TotalValue;
-        singularity.Counted += minutes * SecondsPerMinute;
+        singularity.Counted += minutes * TimeSpan.SecondsPerMinute;
         var rate = RateOf(armies, singularity);
         if (!(rate > 0))
             return;
@@ -149,7 +147,8 @@ partial class SingularityFeature
         var kind = KindOf(singularity);
         var missingPoints = kind.TotalValue - singularity.Value;
         var rate = RateOf(armies, singularity);
-        var end = rate > 0 ? singularity.Counted + SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
+        var end =
+            rate > 0 ? singularity.Counted + TimeSpan.SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
         return (armies.Count, kind.TotalPeople, singularity.Value, rate, end);
     }
 

@@ -5,7 +5,6 @@ namespace Server.Features;
 /// <summary>The server's time, to which clients set their clocks.</summary>
 sealed class TimeFeature : IFeature
 {
-    const long MillisecondsPerSecond = 1000;
     static readonly long millisecondsTo1970 = (long)(DateTime.UnixEpoch - ServerTime.Epoch).TotalMilliseconds;
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, (session, _) =>
@@ -18,7 +17,7 @@ sealed class TimeFeature : IFeature
                 ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME,
                 new ServerTime
                 {
-                    Seconds = now / MillisecondsPerSecond,
+                    Seconds = now / TimeSpan.MillisecondsPerSecond,
                     Milliseconds = sinceEpoch,
                     LocalMilliseconds = sinceEpoch + offset,
                 }

@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 public sealed partial class GameTime
 {
-    const int MillisecondsPerSecond = 1000;
-
     /// <summary>
     /// The ticks to add to those of the device's clock for the server time. The result counts from 1970, while the
     /// device's clock counts from the year 1.
@@ -61,7 +59,7 @@ public sealed partial class GameTime
 
     /// <summary>Returns how many seconds the server's time zone is ahead of UTC.</summary>
     public static long GetServerTimeZoneOffset() =>
-        (ServerComputerTime - ServerMilliSecondOffset) / MillisecondsPerSecond;
+        (ServerComputerTime - ServerMilliSecondOffset) / TimeSpan.MillisecondsPerSecond;
 
     /// <summary>Returns the date and time in the server's time zone.</summary>
     /// <param name="timestamp">Seconds since 1970, UTC.</param>
@@ -78,14 +76,14 @@ public sealed partial class GameTime
         // sync.
         compareTimeTicks =
             ServerTime * TimeSpan.TicksPerSecond
-            + ServerMilliSecond % MillisecondsPerSecond * TimeSpan.TicksPerMillisecond
+            + ServerMilliSecond % TimeSpan.MillisecondsPerSecond * TimeSpan.TicksPerMillisecond
             - WallClock().Ticks;
         ServerMilliSecondOffset = ServerMilliSecond - Uptime;
         ServerComputerTime = ServerMilliSecondOverseas - Uptime;
         API.RedPoint?.Update();
     }
 
-    static long Uptime => (long)(Time * MillisecondsPerSecond);
+    static long Uptime => (long)(Time * TimeSpan.MillisecondsPerSecond);
 
     /// <summary>Uses the device's own time until the server has sent its time.</summary>
     static void UseLocalTime()
