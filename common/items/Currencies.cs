@@ -28,6 +28,15 @@ public static class Currencies
     public static ResType? ResourceOf(string? id) =>
         Array.IndexOf(Resources, id) is >= 0 and var index ? (ResType)(index + 1) : null;
 
+    /// <summary>Returns the kind of money with this id, or null for the id of anything else.</summary>
+    public static CapitalType? MoneyOf(string? id) =>
+        id switch
+        {
+            Copper => CapitalType.CAPITAL_COPPRE,
+            Silver => CapitalType.CAPITAL_SILVER,
+            _ => null,
+        };
+
     public static string IdOf(ResType resource) => Resources[(int)resource - 1];
 
     public static string IdOf(CapitalType kind) => kind == CapitalType.CAPITAL_COPPRE ? Copper : Silver;
@@ -41,8 +50,4 @@ public static class Currencies
             CSType.CST_SILVER => Silver,
             _ => "",
         };
-
-    /// <summary>Returns silver for its own id, and copper for any other.</summary>
-    public static CapitalType MoneyOf(string? id) =>
-        id == Silver ? CapitalType.CAPITAL_SILVER : CapitalType.CAPITAL_COPPRE;
 }

@@ -12,7 +12,7 @@ public sealed class GiftsJourney : ServerJourney
 
     const string Ticket = "Packet001";
 
-    long Money(int kind) => Server.Money("Anna", kind);
+    long Money(CapitalType kind) => Server.Money("Anna", kind);
 
     [Fact]
     public void Treasures_can_be_shuffled_and_activities_bring_rewards()

@@ -57,7 +57,7 @@ public static class TestWorld
 
     /// <summary>Returns how much money of a kind a player has.</summary>
     /// <param name="currency"><see cref="Purse.Copper"/> or <see cref="Purse.Silver"/>.</param>
-    public static long Money(this LocalServer server, string name, int currency) =>
+    public static long Money(this LocalServer server, string name, CapitalType currency) =>
         server.Loop.Ask(() => Purse.Money(server.Player(name), currency).Value);
 
     /// <summary>

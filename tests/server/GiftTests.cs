@@ -17,7 +17,7 @@ public sealed class GiftTests : IDisposable
             return string.Join(
                 ' ',
                 [
-                    .. new int[] { Purse.Copper, Purse.Silver }.Select(kind => Purse.Money(player, kind).Value),
+                    .. new[] { Purse.Copper, Purse.Silver }.Select(kind => Purse.Money(player, kind).Value),
                     .. Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Resource(player, kind)),
                     player.Own<Hero>().Count,
                     player.Own<Material>().Sum(static card => card.Amount),
@@ -96,7 +96,7 @@ public sealed class GiftTests : IDisposable
         {
             using var client = TestClient.Settled(server);
             // Set the money to 0 directly, because spending it would count as earning a gift.
-            foreach (var money in new int[] { Purse.Copper, Purse.Silver })
+            foreach (var money in new[] { Purse.Copper, Purse.Silver })
                 server.Loop.Ask(() => Purse.Money(server.Player("Anna"), money).Value = 0L);
             Assert.False(Pays(server, client), "The gift was given too early");
             earn(server);

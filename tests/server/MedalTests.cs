@@ -113,7 +113,7 @@ public sealed class MedalTests
             Acquaintances.Add(anna.Role.Friends, bert);
             Acquaintances.Add(bert.Role.Friends, anna);
             Bag.Add(anna, "MedalOak", medals);
-            foreach (var money in new int[] { Purse.Copper, Purse.Silver })
+            foreach (var money in new[] { Purse.Copper, Purse.Silver })
                 Purse.GiveMoney(anna, money, 100_000);
             return bert.Uid;
         });

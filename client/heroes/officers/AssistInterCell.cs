@@ -47,7 +47,7 @@ public sealed class AssistInterCell : ScrollCellBase
         );
         var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo
         {
-            ItemName = (int)Currencies.MoneyOf(price.ItemName),
+            ItemName = (int)(Currencies.MoneyOf(price.ItemName) ?? CapitalType.CAPITAL_COPPRE),
             ItemVaule = OfficerSkills.Reduce(price.ItemVaule, GetStrength(offer.hero, OfficerSkills.Thrift)),
         });
         var isProsperous = API.Role.CityBoom >= work.NeedBoom;

@@ -22,7 +22,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
                     values is not [var id, var count]
                     || Number(count) < 1
                     || GameTables.Get<HeroConfig>().Find(id) is null
-                        && !Purse.MoneyIds.Contains(id)
+                        && Currencies.MoneyOf(id) is null
                         && !Currencies.Resources.Contains(id)
                 )
                     return null;

@@ -194,7 +194,7 @@ sealed partial class PubTalkFeature(LocalServer server) : IFeature
 
         var (money, won) = DrawPrize(stake);
         if (won > 0)
-            Purse.GiveMoney(session.Me, money, won);
+            Purse.GiveMoney(session.Me, (CapitalType)money, won);
         conversation[^1] = game with
         {
             Stake = order.Stake,

@@ -48,7 +48,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
             session.Refuse("UIFunc_NoFriend", new WideText(receiver.Name));
             return;
         }
-        if (!Purse.PayMoney(session.Me, (int)MedalRules.MoneyOf(price.GiftCostTYPE), price.GiftCost))
+        if (!Purse.PayMoney(session.Me, MedalRules.MoneyOf(price.GiftCostTYPE), price.GiftCost))
         {
             session.Refuse(MedalRules.TooExpensive);
             return;

@@ -36,7 +36,7 @@ public static class Costs
     {
         if (Purse.NumberOfResource(id) is { } resource)
             return Purse.Resource(player, resource);
-        if (Purse.NumberOfMoney(id) is { } money)
+        if (Currencies.MoneyOf(id) is { } money)
             return Purse.Money(player, money).Value;
         return IsPlayerProperty(player, id) ? Convert.ToInt64(player.Role[id]) : Bag.Count(player, id);
     }
@@ -79,7 +79,7 @@ public static class Costs
     {
         if (Purse.NumberOfResource(id) is { } resource)
             Purse.Pay(player, [(resource, count)]);
-        else if (Purse.NumberOfMoney(id) is { } money)
+        else if (Currencies.MoneyOf(id) is { } money)
             Purse.PayMoney(player, money, count);
         else
         {
@@ -96,7 +96,7 @@ public static class Costs
     {
         if (Purse.NumberOfResource(id) is { } resource)
             Purse.GiveBeyondLimit(player, resource, count);
-        else if (Purse.NumberOfMoney(id) is { } money)
+        else if (Currencies.MoneyOf(id) is { } money)
             Purse.GiveMoney(player, money, count);
         else if (IsPlayerProperty(player, id))
             player.Role[id] = Convert.ToInt64(player.Role[id]) + count;

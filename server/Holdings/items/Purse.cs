@@ -4,25 +4,20 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The resources and the money of players, by the numbers of <see cref="ResType"/> and <see cref="CapitalType"/>.
+/// The resources and the money of players. Resources have the numbers of <see cref="ResType"/>, as in tables, orders and
+/// the freight of armies.
 /// </summary>
 public static class Purse
 {
-    public const int Copper = (int)CapitalType.CAPITAL_COPPRE;
-    public const int Silver = (int)CapitalType.CAPITAL_SILVER;
+    public const CapitalType Copper = CapitalType.CAPITAL_COPPRE;
+    public const CapitalType Silver = CapitalType.CAPITAL_SILVER;
     public const int Crop = (int)ResType.RESOURCE_TYPE_CROP;
 
     /// <summary>The number of different resources. Their own numbers go from 1 to this.</summary>
     public const int Kinds = (int)ResType.RESOURCE_TYPE_STONE;
 
-    /// <summary>The ids of copper and silver, in the order of <see cref="CapitalType"/>.</summary>
-    public static readonly string[] MoneyIds = [Currencies.Copper, Currencies.Silver];
-
     /// <summary>Returns the number of a resource, or null for the id of anything else.</summary>
     public static int? NumberOfResource(string id) => (int?)Currencies.ResourceOf(id);
-
-    /// <summary>Returns the number of a kind of money, or null for the id of anything else.</summary>
-    public static int? NumberOfMoney(string id) => Array.IndexOf(MoneyIds, id) is >= 0 and var index ? index + 1 : null;
 
     public static long Resource(Player player, int kind) => Stock(player, kind).Amount;
 
@@ -81,23 +76,24 @@ public static class Purse
 
     public static bool IsFull(Player player, int kind) => Stock(player, kind).Amount >= Stock(player, kind).Maximum;
 
-    public static bool PayMoney(Player player, int currency, long amount)
+    public static bool PayMoney(Player player, CapitalType currency, long amount)
     {
         var money = Money(player, currency);
         if (amount < 0 || money.Value < amount)
             return false;
         money.Value -= amount;
-        ReportSpent(player, Currencies.IdOf((CapitalType)currency), amount);
+        ReportSpent(player, Currencies.IdOf(currency), amount);
         return true;
     }
 
-    public static void GiveMoney(Player player, int currency, long amount) => Money(player, currency).Value += amount;
+    public static void GiveMoney(Player player, CapitalType currency, long amount) =>
+        Money(player, currency).Value += amount;
 
     public static Resource Stock(Player player, int kind) =>
         player.Role.Resources.Find(resource => resource.ResourceType == kind)
         ?? player.Role.Resources.Add(new() { ResourceType = kind });
 
-    public static Currency Money(Player player, int currency) =>
+    public static Currency Money(Player player, CapitalType currency) =>
         player.Role.Currencies.Find(money => money.CurrencyType == currency)
         ?? player.Role.Currencies.Add(new() { CurrencyType = currency });
 

@@ -98,13 +98,7 @@ public static class Rewards
     /// <param name="id">The id under which the client knows the reward.</param>
     /// <param name="reward">A row of the table "Reward".</param>
     /// <param name="state">The state of the reward before this order.</param>
-    public static CollectedReward Collect(
-        Player player,
-        int id,
-        int reward,
-        GetAwardState state,
-        Action markCollected
-    )
+    public static CollectedReward Collect(Player player, int id, int reward, GetAwardState state, Action markCollected)
     {
         var isReady = state == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
@@ -124,7 +118,7 @@ public static class Rewards
     {
         if (Purse.NumberOfResource(drop.Id) is { } resource)
             Purse.GiveBeyondLimit(player, resource, drop.Count);
-        else if (Purse.NumberOfMoney(drop.Id) is { } money)
+        else if (Currencies.MoneyOf(drop.Id) is { } money)
             Purse.GiveMoney(player, money, drop.Count);
         else if (Recruits.RewardIds.Contains(drop.Id))
             GiveSoldiers(player, drop);
@@ -165,7 +159,7 @@ public static class Rewards
     {
         if (Purse.NumberOfResource(id) is not null)
             return DropKind.Resource;
-        if (Purse.NumberOfMoney(id) is not null)
+        if (Currencies.MoneyOf(id) is not null)
             return DropKind.Money;
         if (Recruits.RewardIds.Contains(id))
             return DropKind.Reserves;

@@ -212,7 +212,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     // The ids of resources and of kinds of money, in the order of their numbers, which begin at 1.
     static readonly string[] resources = [.. Currencies.Resources];
-    static readonly string[] money = Purse.MoneyIds;
+    static readonly string[] money = [Currencies.Copper, Currencies.Silver];
     const int Copper = (int)CapitalType.CAPITAL_COPPRE;
     const int Silver = (int)CapitalType.CAPITAL_SILVER;
 
