@@ -132,21 +132,32 @@ public static partial class Cities
     static CityRow Move(CityRow city, Table<CityRow> table, string uid)
     {
         city.Table.Remove(city);
-        return table.Add(
-            new()
+        var moved = CopyTo(
+            new CityRow
             {
                 X = city.X,
                 Y = city.Y,
-                CityUid = uid,
-                Name = city.Name,
-                Level = 1,
                 Truce = city.Truce,
                 TruceUntil = city.TruceUntil,
-                NextTruce = city.NextTruce,
-                LevelOnTheMap = city.LevelOnTheMap,
-                LevelWorkEnd = city.LevelWorkEnd,
-            }
+            },
+            city
         );
+        moved.CityUid = uid;
+        moved.Level = 1;
+        return table.Add(moved);
+    }
+
+    /// <summary>Copies what a player's city always keeps, even if it loses its place on the map.</summary>
+    internal static T CopyTo<T>(T newRow, IPlayerCity city)
+        where T : IPlayerCity
+    {
+        newRow.CityUid = city.CityUid;
+        newRow.Name = city.Name;
+        newRow.Level = city.Level;
+        newRow.LevelOnTheMap = city.LevelOnTheMap;
+        newRow.LevelRaisedAt = city.LevelRaisedAt;
+        newRow.NextTruce = city.NextTruce;
+        return newRow;
     }
 
     public static void MakeMain(Player player, CityRow city)

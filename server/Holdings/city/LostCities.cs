@@ -33,19 +33,7 @@ public static class LostCities
     public static void RemoveCity(LocalServer server, Player player, LostCityReasonType reason)
     {
         var city = Cities.MainOf(player)!;
-        player.Role.LostCities.Add(
-            new()
-            {
-                OldX = city.X,
-                OldY = city.Y,
-                CityUid = city.CityUid,
-                Name = city.Name,
-                Level = city.Level,
-                LevelOnTheMap = city.LevelOnTheMap,
-                LevelRaisedAt = city.LevelRaisedAt,
-                NextTruce = city.NextTruce,
-            }
-        );
+        player.Role.LostCities.Add(Cities.CopyTo(new LostCity { OldX = city.X, OldY = city.Y }, city));
         city.Table.Remove(city);
         player.Role.LostCityReason = reason;
         player.Role.IsMainCityExist = false;
@@ -57,19 +45,7 @@ public static class LostCities
     {
         var lost = player.Role.LostCities[0];
         var now = server.Clock.Now;
-        var city = player.Role.Cities.Add(
-            new()
-            {
-                X = place.X,
-                Y = place.Y,
-                CityUid = lost.CityUid,
-                Name = lost.Name,
-                Level = lost.Level,
-                LevelOnTheMap = lost.LevelOnTheMap,
-                LevelRaisedAt = lost.LevelRaisedAt,
-                NextTruce = lost.NextTruce,
-            }
-        );
+        var city = player.Role.Cities.Add(Cities.CopyTo(new CityRow { X = place.X, Y = place.Y }, lost));
         lost.Table.Remove(lost);
         if (player.Role.LostCityReason == LostCityReasonType.LOST_REASON_BE_OCCUPY)
             Cities.Protect(player, city, now);

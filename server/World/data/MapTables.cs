@@ -4,12 +4,15 @@ namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
 
-/// <summary>A city, wonder, bridge or port on the map, with or without a holder.</summary>
+/// <summary>
+/// A city, wonder, bridge or port on the map, with or without a holder. Each of the tables has only some of the columns,
+/// and reading another one throws an exception. "free_city_rec", for example, has no level.
+/// </summary>
 [Rows("player", "city_rec", "Cities")]
 [Rows("player", "city_rec_extra", "ExtraCities")]
 [Rows("alliance", "cities", "Cities")]
 [Rows("frontier", "free_city_rec", "FreeCities")]
-public sealed partial class CityRow : IMapPlace, IWalls, ILosable
+public sealed partial class CityRow : IMapPlace, IPlayerCity, IWalls, ILosable
 {
     /// <summary>Whether this is an outpost, which is a player's city without buildings.</summary>
     public bool IsOutpost => Table.Name == RecordNameDefine.RECORDNAME_CITYEXTRARECORD;
@@ -81,7 +84,7 @@ public sealed partial class FoundedFort;
 
 /// <summary>A main city that has lost its place on the map.</summary>
 [Rows("player", "lost_city_rec", "LostCities")]
-public sealed partial class LostCity;
+public sealed partial class LostCity : IPlayerCity;
 
 /// <summary>A tile that the player owns.</summary>
 [Rows("player", "player_grid_rec", "Fields")]

@@ -12,6 +12,17 @@ public interface IMapPlace
     int Level { get; }
 }
 
+/// <summary>A player's city, also while it has no place on the map.</summary>
+public interface IPlayerCity
+{
+    string CityUid { get; set; }
+    string Name { get; set; }
+    int Level { get; set; }
+    int LevelOnTheMap { get; set; }
+    int LevelRaisedAt { get; set; }
+    long NextTruce { get; set; }
+}
+
 /// <summary>A place whose walls can be damaged.</summary>
 public interface IWalls
 {
