@@ -12,23 +12,23 @@ public sealed class AllianceLimitsTests : ServerTest
     static readonly Landmark famous = TestWorld.FamousCity(1803, 315);
     static readonly Landmark bridge = new(1803, 500, AreaKind.Bridge, Level: 1, "Bridge");
 
-    readonly LocalServer server = new(
-        new()
-        {
-            Places = new FlatPlaces { Landmarks = [famous, bridge] },
-            FixedTime = TestClock.Noon,
-        }
-    );
     readonly TestClient anna;
     readonly TestClient bert;
     readonly TestClient carl;
 
-    public AllianceLimitsTests() =>
-        (anna, bert, carl) = (
-            TestClient.Settled(server),
-            TestClient.Settled(server, "Bert"),
-            TestClient.Settled(server, "Carl")
+    public AllianceLimitsTests()
+    {
+        server = new(
+            new()
+            {
+                Places = new FlatPlaces { Landmarks = [famous, bridge] },
+                FixedTime = TestClock.Noon,
+            }
         );
+        anna = TestClient.Settled(server);
+        bert = TestClient.Settled(server, "Bert");
+        carl = TestClient.Settled(server, "Carl");
+    }
 
     Alliance Named(string name) => Alliances.Named(server.World, name)!;
 

@@ -12,7 +12,6 @@ public sealed class CityMoveTests : ServerTest
     static readonly Landmark late = TestWorld.Town(4810, 310);
 
     readonly TempFolder folder = new();
-    LocalServer server;
     TestClient client;
 
     public CityMoveTests()
@@ -40,10 +39,6 @@ public sealed class CityMoveTests : ServerTest
     }
 
     Player Anna => server.Player("Anna");
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     /// <summary>Waits until the player's city has moved. Returns the new place.</summary>
     (int X, int Y) NextPlace()

@@ -13,7 +13,6 @@ public sealed class FortStoryTests : ServerTest
 
     readonly TempFolder folder = new();
     readonly (int X, int Y) place;
-    LocalServer server;
     TestClient anna;
     TestClient bert;
     TestClient carl;
@@ -55,10 +54,6 @@ public sealed class FortStoryTests : ServerTest
         await StopServer();
         folder.Dispose();
     }
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     Alliance Owls => Alliances.Named(server.World, "Owls")!;
     Fort Fort => Forts.At(server.World, place.X, place.Y)!;

@@ -14,7 +14,6 @@ public sealed class NationTests : ServerTest
     static readonly Landmark second = famous with { X = 2200 };
 
     readonly TempFolder folder = new();
-    LocalServer server;
 
     public NationTests() => server = Open();
 
@@ -37,10 +36,6 @@ public sealed class NationTests : ServerTest
     Alliance Owls => Alliances.Named(server.World, "Owls")!;
     MapCity City => Cities.At(server, famous.X, famous.Y)!;
     MapCity Second => Cities.At(server, second.X, second.Y)!;
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     int WoodOf(string name) => Ask(() => Purse.Stock(server.Player(name), Wood).Increment);
 

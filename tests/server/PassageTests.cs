@@ -11,9 +11,6 @@ public sealed class PassageTests : ServerTest
 
     static readonly Lazy<Realm> realm = new(static () => new Realm());
 
-    readonly LocalServer server = new(
-        new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = TestClock.Start }
-    );
     readonly TestClient anna;
     readonly TestClient bert;
     readonly (int X, int Y) home;
@@ -26,6 +23,7 @@ public sealed class PassageTests : ServerTest
 
     public PassageTests()
     {
+        server = new(new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = TestClock.Start });
         anna = TestClient.Settled(server, province: TestClient.ProvinceOfRealm);
         bert = TestClient.Settled(server, "Bert", TestClient.ProvinceOfRealm);
         (home, province, town) = server.Loop.Ask(() =>

@@ -19,7 +19,6 @@ public sealed class PatchTests : ServerTest
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
     readonly string offered;
     readonly string player;
-    readonly LocalServer server;
     readonly List<(uint Result, uint Total, uint Error)> reports = [];
 
     public PatchTests()

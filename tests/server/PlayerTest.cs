@@ -3,7 +3,6 @@ using Server.World;
 /// <summary>Base class of tests with a single player, Anna, who has a city.</summary>
 public abstract class PlayerTest : ServerTest
 {
-    protected readonly LocalServer server;
     protected readonly TestClient client;
 
     protected PlayerTest(ServerOptions? options = null)
@@ -18,12 +17,6 @@ public abstract class PlayerTest : ServerTest
         await server.DisposeAsync();
     }
 
-    /// <summary>The player's data. It must be used on the world's thread, with <see cref="Ask{T}"/>.</summary>
+    /// <summary>The player's data. It must be used on the world's thread, with <see cref="ServerTest.Ask{T}"/>.</summary>
     protected Player Anna => server.Player("Anna");
-
-    /// <summary>Runs a function on the world's thread.</summary>
-    protected T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    /// <inheritdoc cref="Ask{T}"/>
-    protected void Ask(Action action) => server.Loop.Ask(action);
 }

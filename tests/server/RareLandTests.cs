@@ -3,16 +3,19 @@ using Server.World;
 /// <summary>
 /// Tests of land with a special benefit: rare land helps its lord, and yards send cards to the members of an alliance.
 /// </summary>
-public sealed class RareLandTests : IDisposable
+public sealed class RareLandTests : ServerTest
 {
     const int Horses = 20;
     const int HammerYard = 101;
     const string Hammermen = "SoldierUpgrade13";
 
     readonly TempFolder folder = new();
-    LocalServer server = null!;
 
-    public void Dispose() => folder.Dispose();
+    public override async Task DisposeAsync()
+    {
+        await server.DisposeAsync();
+        folder.Dispose();
+    }
 
     void Open(int kind, int level) =>
         server = new(
@@ -23,10 +26,6 @@ public sealed class RareLandTests : IDisposable
                 Folder = folder.Path,
             }
         );
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     /// <summary>Returns the place of the field that is this many tiles east of Anna's city.</summary>
     (int X, int Y) FieldEastOfAnna(int tiles) =>
@@ -41,7 +40,7 @@ public sealed class RareLandTests : IDisposable
         anna.March(server.Arm("Anna", soldiers: 100_000), MarchType.PURPOSE_TYPE_FIGHT, field.X, field.Y);
 
     [Fact]
-    public async Task Each_morning_the_yard_of_an_alliance_sends_its_members_a_card()
+    public void Each_morning_the_yard_of_an_alliance_sends_its_members_a_card()
     {
         Open(HammerYard, level: 8);
         using var anna = TestClient.Settled(server);
@@ -59,7 +58,6 @@ public sealed class RareLandTests : IDisposable
             (1, 1),
             Ask(() => (Bag.Count(server.Player("Anna"), Hammermen), Bag.Count(server.Player("Bert"), Hammermen)))
         );
-        await server.DisposeAsync();
     }
 
     [Fact]
@@ -86,6 +84,5 @@ public sealed class RareLandTests : IDisposable
         Assert.Contains(Ask(() => Mails.Box(server.Player("Anna")).ToList()), static letter =>
             letter.Content.StartsWith("Land_IsYard")
         );
-        await server.DisposeAsync();
     }
 }

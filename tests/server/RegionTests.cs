@@ -15,7 +15,6 @@ public sealed class RegionTests : ServerTest
 
     readonly TempFolder folder = new();
     readonly TestClient client;
-    LocalServer server;
 
     public RegionTests()
     {
@@ -42,10 +41,6 @@ public sealed class RegionTests : ServerTest
 
     Player Anna => server.Player("Anna");
     City City => Anna.Own<City>().Single();
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     static RegionState StateIn(City city) => city.Regions.Find(static region => region.RegionId == Region)!.RegionState;
 

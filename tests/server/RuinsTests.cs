@@ -13,27 +13,23 @@ public sealed class RuinsTests : ServerTest
     static readonly Landmark outside = TestWorld.Town(410, 310, level: 3);
     static readonly Landmark town = TestWorld.Town(430, 310, level: 2);
 
-    readonly LocalServer server = new(
-        new()
-        {
-            Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1), Landmarks = [mine, his, outside, town] },
-            FixedTime = TestClock.Start,
-        }
-    );
     readonly TestClient anna;
     readonly TestClient bert;
 
     public RuinsTests()
     {
+        server = new(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1), Landmarks = [mine, his, outside, town] },
+                FixedTime = TestClock.Start,
+            }
+        );
         anna = TestClient.Settled(server);
         bert = TestClient.Settled(server, "Bert");
         Ask(() => Eras.Begin(server.World, era: 2, server.Clock.Now));
         AtTime(12, 30);
     }
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     (int X, int Y) PlaceOf(string name) =>
         Ask(() =>

@@ -6,8 +6,17 @@ using Xunit;
 /// </summary>
 public abstract class ServerTest : IAsyncLifetime
 {
+    /// <summary>The server. Each class starts it in its constructor.</summary>
+    protected LocalServer server = null!;
+
     public Task InitializeAsync() => Task.CompletedTask;
 
     /// <summary>Stops the server and removes its files.</summary>
     public abstract Task DisposeAsync();
+
+    /// <summary>Runs a function on the world's thread.</summary>
+    protected T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
+    /// <inheritdoc cref="Ask{T}"/>
+    protected void Ask(Action action) => server.Loop.Ask(action);
 }

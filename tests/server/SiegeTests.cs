@@ -13,23 +13,20 @@ public sealed class SiegeTests : ServerTest
     static readonly Landmark free = TestWorld.Town(2000, 310);
     static readonly Landmark bridge = new(2000, 290, AreaKind.Bridge, Level: 1, Name: "");
 
-    readonly LocalServer server = new(
-        new()
-        {
-            Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1), Landmarks = [free, bridge] },
-            FixedTime = TestClock.Start,
-        }
-    );
+    public SiegeTests() =>
+        server = new(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1), Landmarks = [free, bridge] },
+                FixedTime = TestClock.Start,
+            }
+        );
 
     public override async Task DisposeAsync() => await server.DisposeAsync();
 
     static Army ArmyOf(Player player) => Armies.Led(player).Single();
 
     static CityRow CityOf(Player player) => player.Role.Cities.Single();
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     string? Attack(TestClient client, string name, int x, int y) => client.March(server.ArmyOf(name), Fight, x, y);
 

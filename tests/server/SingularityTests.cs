@@ -8,19 +8,19 @@ public sealed class SingularityTests : ServerTest
     /// <summary>A skill of explorers.</summary>
     const int Surveyor = 109;
 
-    readonly LocalServer server = new(
-        new()
-        {
-            Places = new FlatPlaces { Open = true },
-            FixedTime = TestClock.Start,
-        }
-    );
     readonly TestClient anna;
     readonly TestClient bert;
     readonly (int X, int Y) place;
 
     public SingularityTests()
     {
+        server = new(
+            new()
+            {
+                Places = new FlatPlaces { Open = true },
+                FixedTime = TestClock.Start,
+            }
+        );
         anna = TestClient.Settled(server);
         bert = TestClient.Settled(server, "Bert");
         place = Ask(() =>
@@ -54,10 +54,6 @@ public sealed class SingularityTests : ServerTest
     }
 
     Army Army(string name) => Armies.Led(server.Player(name)).Single();
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     string? Send(TestClient client, string name, MarchType purpose, int x, int y) =>
         client.March(server.ArmyOf(name), purpose, x, y, refill: true);

@@ -3,19 +3,19 @@ using Server.World;
 /// <summary>Tests that armies leave places where they may no longer be, and that no fight lasts forever.</summary>
 public sealed class StayTests : ServerTest
 {
-    readonly LocalServer server = new(
-        new()
-        {
-            Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1) },
-            FixedTime = TestClock.Start,
-        }
-    );
     readonly TestClient anna;
     readonly TestClient bert;
     readonly (int X, int Y) home;
 
     public StayTests()
     {
+        server = new(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (Purse.Crop, Level: 1) },
+                FixedTime = TestClock.Start,
+            }
+        );
         anna = TestClient.Settled(server);
         bert = TestClient.Settled(server, "Bert");
         home = HomeOf("Anna");
@@ -27,10 +27,6 @@ public sealed class StayTests : ServerTest
         bert.Dispose();
         await server.DisposeAsync();
     }
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     Army ArmyOf(string name) => Armies.Led(server.Player(name)).First();
 

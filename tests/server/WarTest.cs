@@ -20,7 +20,6 @@ public abstract class WarTest : ServerTest
     protected readonly TestClient bert;
     protected readonly TestClient carl;
     protected readonly TestClient dora;
-    protected LocalServer server;
 
     protected WarTest()
     {
@@ -66,10 +65,6 @@ public abstract class WarTest : ServerTest
         await server.DisposeAsync();
         folder.Dispose();
     }
-
-    protected T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    protected void Ask(Action action) => server.Loop.Ask(action);
 
     protected Alliance Owls => Alliances.Named(server.World, "Owls")!;
     protected Alliance Foxes => Alliances.Named(server.World, "Foxes")!;

@@ -12,23 +12,23 @@ public sealed class WonderTests : ServerTest
     /// <summary>A field with gold near the players' cities.</summary>
     static readonly MapPoint gold = new() { X = 1805, Y = 318 };
 
-    readonly LocalServer server = new(
-        new()
-        {
-            Places = new FlatPlaces
-            {
-                Landmarks = [wonder],
-                Resource = (GreatPlaces.Gold, Level: 5),
-                Open = true,
-            },
-            FixedTime = TestClock.Start,
-        }
-    );
     readonly TestClient anna;
     readonly TestClient bert;
 
     public WonderTests()
     {
+        server = new(
+            new()
+            {
+                Places = new FlatPlaces
+                {
+                    Landmarks = [wonder],
+                    Resource = (GreatPlaces.Gold, Level: 5),
+                    Open = true,
+                },
+                FixedTime = TestClock.Start,
+            }
+        );
         anna = TestClient.Settled(server);
         bert = TestClient.Settled(server, "Bert");
         Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
@@ -40,10 +40,6 @@ public sealed class WonderTests : ServerTest
         bert.Dispose();
         await server.DisposeAsync();
     }
-
-    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
-
-    void Ask(Action action) => server.Loop.Ask(action);
 
     Alliance Owls => Alliances.Named(server.World, "Owls")!;
 
