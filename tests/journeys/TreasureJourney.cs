@@ -11,9 +11,13 @@ public sealed class TreasureJourney : ServerJourney
         var treasures = Server.Loop.Ask(PrepareForTreasures);
         Assert.NotEmpty(treasures);
         var chest = treasures.Find(static row => row.Level == 1);
-        Player.OpenTile(chest.X, chest.Y);
+        Player.OpenTile(chest.X + 1, chest.Y);
+        Player.Until("RedeployPanel");
+        Map.ClickTile(chest.X, chest.Y, isClicked: true);
         Player.Until("WorldTreasurePanel");
         Picture("treasure-small");
+        // The chest must stay marked when its window replaces the card of the other tile.
+        Assert.Equal(PackedTile.Pack(chest.X, chest.Y), Map.mCurSelectedTileCoord);
         WaitForRecovery();
         if (treasures.Exists(static row => row.Level == 0))
         {

@@ -255,11 +255,16 @@ public sealed partial class WorldMapManager
         mWorldCity?.RefreshBuild(build);
     }
 
-    /// <summary>Forgets the clicked tile when no window about a tile is open any more.</summary>
+    /// <summary>
+    /// Ends the selection of a tile when its window has closed, unless a click on another tile has already opened the
+    /// next window.
+    /// </summary>
     void OnCloseCoordUIHandler(ObjectEvent? e)
     {
-        if (!Array.Exists(tileWindows, API.UIService.StateRunning))
-            CurClickCoord = default;
+        if (Array.Exists(tileWindows, API.UIService.StateRunning))
+            return;
+        CurClickCoord = default;
+        EndSelection();
     }
 
     void ClearClicks()

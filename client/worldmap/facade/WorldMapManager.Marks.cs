@@ -127,7 +127,7 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>Ends the selection of a tile, and gives it its holder's mark again.</summary>
-    public void EndSelection()
+    void EndSelection()
     {
         ShowHolderOfPreviousTile();
         if (selectedTile == NoTile)

@@ -82,9 +82,5 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 
     public void UpdateTileDetail(TileDetailInfo detail) => Shown?.UpdateTileDetail(detail);
 
-    protected override void OnStop()
-    {
-        WorldMapManager.Instance.EndSelection();
-        API.Event.Send(EventDefine.TilePanel_Closed);
-    }
+    protected override void OnStop() => API.Event.Send(EventDefine.TilePanel_Closed);
 }

@@ -90,9 +90,5 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
             Shown?.UpdateTileDetail(detail);
     }
 
-    protected override void OnStop()
-    {
-        Map.EndSelection();
-        API.Event.Send(EventDefine.TilePanel_Closed);
-    }
+    protected override void OnStop() => API.Event.Send(EventDefine.TilePanel_Closed);
 }
