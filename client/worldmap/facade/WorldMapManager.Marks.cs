@@ -142,7 +142,8 @@ public sealed partial class WorldMapManager
         if (selectedTile == NoTile)
             return;
         var (x, y) = PackedTile.Unpack(selectedTile);
-        ShowMark(x, y, noMark);
+        if (GetTileByDataCoord(x, y) is { } tile)
+            ShowSelection(tile);
     }
 
     void ShowSelection(Tile tile)
