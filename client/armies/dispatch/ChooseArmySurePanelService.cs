@@ -64,6 +64,7 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
         Keep(ownedLand, static () => { });
         if (Plan is MapMarch march)
             FollowRoute(march.TargetX, march.TargetY, Refresh);
+        Listen(WorldMapManager.Instance.DetailsReceived, UpdateTileDetail);
         if (HasGuards)
             RequestOften(() =>
             {

@@ -13,6 +13,15 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, OnQueryRes);
         // Members can bring goods at any time.
         RequestOften(QueryResList);
+        if (buildInfo is { } build)
+            FollowBuilding(build.ServerX, build.ServerY, () =>
+            {
+                // The upgrade may be done, or the alliance may have lost the building.
+                if (build.AllianceName != API.Role.GuildName)
+                    API.UIService.Close(this);
+                else
+                    QueryResList();
+            });
     }
 
     protected override void OnPanel(FamousCityUpgradePanel panel) =>
@@ -44,18 +53,5 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
         foreach (var goods in stores.Goods)
             amounts.TryAdd(goods.Kind, goods.Amount);
         Shown?.ShowStores(amounts);
-    }
-
-    /// <summary>
-    /// Handles a change of a building on the map. The upgrade may be done, or the building may have been lost.
-    /// </summary>
-    public void OnBuilding(WorldBuildInfo build)
-    {
-        if (build != buildInfo)
-            return;
-        if (build.AllianceName != API.Role.GuildName)
-            API.UIService.Close(this);
-        else
-            QueryResList();
     }
 }

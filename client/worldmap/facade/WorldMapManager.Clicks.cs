@@ -217,21 +217,18 @@ public sealed partial class WorldMapManager
 
     // ---------- the open windows about tiles
 
+    /// <summary>Raised when the server has sent the details of a tile.</summary>
+    public Signal<TileDetailInfo> DetailsReceived { get; } = new();
+
     /// <summary>
     /// Passes the details of a tile, which the server has sent, to the open windows about tiles and to the building on
     /// the tile.
     /// </summary>
     public void ShowDetails(TileDetailInfo details)
     {
-        API.UIService.Running<WorldTreasurePanelService>()?.UpdateTileDetail(details);
-        API.UIService.Running<BigTreasurePanelService>()?.UpdateTileDetail(details);
-        API.UIService.Running<WildBuildPanelService>()?.UpdateTileDetail(details);
-        API.UIService.Running<ChooseArmySurePanelService>()?.UpdateTileDetail(details);
-        if (API.UIService.Running<RedeployPanelService>() is { } card)
-        {
-            card.UpdateTileDetail(details);
+        DetailsReceived.Raise(details);
+        if (API.UIService.StateRunning<RedeployPanelService>())
             ClickTile(details.ServerX, details.ServerY, isClicked: false);
-        }
         if (WorldBuild.GetBuildInfo(details.ServerX, details.ServerY) is { } build)
             ShowWalls(build, details);
     }

@@ -28,7 +28,6 @@ public sealed partial class WorldSceneService
         {
             scene.mWorldCity?.RefreshBuild(build);
             scene.RefreshDetails(build.Coord);
-            API.UIService.Running<FamousCityUpgradePanelService>()?.OnBuilding(build);
         }
 
         void ShowGreatTreasure(MapGrids.GreatTreasure treasure)

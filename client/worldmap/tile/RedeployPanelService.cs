@@ -17,6 +17,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
+        Listen(WorldMapManager.Instance.DetailsReceived, UpdateTileDetail);
         // Update the commands when the player's land, estates or cities change.
         Keep(new PlayerGridRecord(), ShowLand);
         Keep(new PersonalBuildRecord(), ShowLand);

@@ -24,6 +24,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
     protected override void OnStart(VarStore? varStore)
     {
         (x, y) = GetPlace(varStore);
+        Listen(Map.DetailsReceived, UpdateTileDetail);
         ListenToAll(
             () => Shown?.ShowStandingOrder(),
             EventDefine.AutoArmyRecord_Change,
