@@ -44,12 +44,12 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
             GiveUp => () => RaiseForLandOrCity(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),
             Keep => () => RaiseForLandOrCity(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
             EnterCity => () => card.Raise(CLICK_MAINCITY, place.Position),
-            MakeMainCity => () => card.Raise(CLICK_SUBCITY_SETMAINCITY, place.OwnCity!.Uid),
-            MakeOutpost => () => card.Raise(CLICK_SUBCITY_SETFUSHUCITY, place.OwnCity!.Uid),
-            MakeBranchCity => () => card.Raise(CLICK_FUSHUCITY_SUBCITY, place.OwnCity!.Uid),
-            Rename => () => card.Raise(CLICK_CHANGENAME, place.OwnCity!.Uid),
-            StrengthenCity => () =>
-                API.UIService.Open<UpgradeCityPanelService>(new UpgradeCityPanelService.Arguments(place.OwnCity!.Uid)),
+            MakeMainCity when place.OwnCity is { } city => () => card.Raise(CLICK_SUBCITY_SETMAINCITY, city.Uid),
+            MakeOutpost when place.OwnCity is { } city => () => card.Raise(CLICK_SUBCITY_SETFUSHUCITY, city.Uid),
+            MakeBranchCity when place.OwnCity is { } city => () => card.Raise(CLICK_FUSHUCITY_SUBCITY, city.Uid),
+            Rename when place.OwnCity is { } city => () => card.Raise(CLICK_CHANGENAME, city.Uid),
+            StrengthenCity when place.OwnCity is { } city => () =>
+                API.UIService.Open<UpgradeCityPanelService>(new UpgradeCityPanelService.Arguments(city.Uid)),
             Truce => AskForTruce,
             EndTruce => () => card.Raise(CLICK_CANCLE_AVOID, place.Position),
             MoveCityHere => MoveMainCity,
