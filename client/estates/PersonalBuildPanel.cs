@@ -39,8 +39,9 @@ public sealed class PersonalBuildPanel : IPanel
     int currentTab;
 
     /// <summary>A building in the list.</summary>
+    /// <param name="gridLv">The level of the land.</param>
     /// <param name="castleLv">The level of the player's castle.</param>
-    public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int castleLv);
+    public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int gridLv, int castleLv, int province);
 
     static DPersonalBuildInfoSer? BuildingTable => Tables.Get<DPersonalBuildInfoSer>();
 
@@ -124,11 +125,17 @@ public sealed class PersonalBuildPanel : IPanel
     /// <param name="toggleType">The number of the tab, or <see cref="AllTabs"/>.</param>
     void RefreshHeadIconData(DPersonalBuildInfo[] buildInfoArr, int toggleType)
     {
-        var rows = buildInfoArr
-            .Where(kind => Site is { } tile && kind.IsOfferedOn(tile))
-            .Where(kind => toggleType == AllTabs || kind.ToggleType == toggleType)
-            .Select(static kind => new PerCellData(kind, API.Role.MainCityLevel))
-            .ToList();
+        var rows = new List<PerCellData>();
+        if (Site is { } tile)
+        {
+            var province = WorldMapManager.ProvinceOf(tile.areaID);
+            rows.AddRange(
+                buildInfoArr
+                    .Where(kind => kind.IsOfferedOn(tile))
+                    .Where(kind => toggleType == AllTabs || kind.ToggleType == toggleType)
+                    .Select(kind => new PerCellData(kind, tile.resLevel, API.Role.MainCityLevel, province))
+            );
+        }
         rows.Sort(SortCellData);
         mNone.Owner.SetActive(rows.Count == 0);
         mScroll.Fill(rows);

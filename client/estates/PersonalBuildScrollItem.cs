@@ -38,7 +38,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
         )
             return;
         API.UITools.SetRawImage(mImage, ResourceDefine.EstatesPath, level.UITexture);
-        var obstacle = GetObstacle(card.castleLv, level);
+        var obstacle = GetObstacle(card, level);
         mName.text = API.Text.GetUIString(kind.Name);
         mDesc.text =
             (obstacle is null ? "" : API.Text.GetUIString("StaticsFontColorRed2", obstacle) + "\n")
@@ -51,10 +51,13 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     /// Returns the text that says why the player can't open the window for this estate yet, or null when they can. The
     /// window then lists all conditions, also the number of estates, the money and the resources.
     /// </summary>
-    static string? GetObstacle(int castleLevel, DPersonalBuildInfo.LvInfo level)
+    static string? GetObstacle(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
     {
-        if (castleLevel < level.NeedCastleLevel)
-            return API.Text.GetUIString(EstateRules.NeedsCastle, level.NeedCastleLevel);
+        if (card.mPerBuildInfo.BuildGridLevel is [var neededLand, ..] levels && !levels.Contains(card.gridLv))
+            return API.Text.GetUIString("PersonBuilding18", neededLand); // "Needs level {0} land."
+        var neededCastle = level.GetNeededCastleLevel(card.province);
+        if (card.castleLv < neededCastle)
+            return API.Text.GetUIString(EstateRules.NeedsCastle, neededCastle);
         var missingItems = level
             .ItemConsume.Where(static item => MaterialInfoService.Count(item.ItemName) < item.ItemVaule)
             .Select(static item =>

@@ -8,13 +8,14 @@ public sealed partial class PersonalBuildUPanel
         if (IsNew && GetCountCondition(mBuildInfo!.BuildingType) is { } count)
             yield return count;
         var castleLevel = API.Role.MainCityLevel;
+        var neededLevel = next.GetNeededCastleLevel(WorldMapManager.ProvinceAt(mPosX, mPosY));
         yield return new(
-            castleLevel >= next.NeedCastleLevel,
+            castleLevel >= neededLevel,
             // "Castle level {0}"
-            API.Text.GetUIString("PersonBuilding08", Wording.Cost(castleLevel, next.NeedCastleLevel))
+            API.Text.GetUIString("PersonBuilding08", Wording.Cost(castleLevel, neededLevel))
         )
         {
-            Obstacle = API.Text.GetUIString(EstateRules.NeedsCastle, next.NeedCastleLevel),
+            Obstacle = API.Text.GetUIString(EstateRules.NeedsCastle, neededLevel),
         };
         foreach (var price in GetOwnPrices(next.UpgradeCapitalConsume, next.ItemConsume, next.UpgradeResourceConsume))
             yield return price;

@@ -1,9 +1,13 @@
 using ClientTests.Data;
+using ClientTests.Net;
 using Common;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.Xml.Serializer;
+using Ordovan.Lanuch.XML;
 using Xunit;
 
 namespace ClientTests;
@@ -19,6 +23,30 @@ public sealed class EstateTests : OnlineTest
             allowed,
             EstateRules.MaxBuildings(basicNumber: 1, levelsPerBuilding: 10, ranksPerBuilding: 2, level, rank)
         );
+
+    [Theory]
+    [InlineData("3,4", 5, true)]
+    [InlineData("6", 5, false)]
+    public void Only_buildings_for_rich_land_are_left_out_on_other_land(string neededLevels, int land, bool isListed)
+    {
+        var row = ReadRow($"<Row BuildGridType=\"1\" BuildGridLevel=\"{neededLevels}\" />");
+        Assert.Equal(isListed, new DPersonalBuildInfo(row).IsOfferedOn(new Tile { resId = 1, resLevel = land }));
+    }
+
+    [Fact]
+    public void A_building_can_need_another_castle_level_on_contested_land()
+    {
+        const int province = 7009;
+        var level = new DPersonalBuildInfo.LvInfo(
+            ReadRow("<Row NeedCastleLevel=\"10\" NeedCastleLevelConfusion=\"8\" />")
+        );
+        Assert.Equal(10, level.GetNeededCastleLevel(province));
+        const int treasureHunt = (int)SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE;
+        SendToClient(Messages.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, $"{treasureHunt}"));
+        Assert.Equal(8, level.GetNeededCastleLevel(province));
+    }
+
+    static XMLNode ReadRow(string text) => new XMLParser().Parse(text).GetNode("Row>0")!;
 
     [Fact]
     public void The_latest_entry_for_another_players_building_counts()

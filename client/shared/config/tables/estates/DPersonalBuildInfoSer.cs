@@ -84,10 +84,17 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     public LvInfo? GetNextLevel(int level) =>
         EstateRules.FindNextLevel(level, CanLevelUp == TableFlag.Yes, lvInfoArr, static next => next.Level);
 
-    /// <summary>Returns whether players can construct the building on this tile.</summary>
-    public bool IsOfferedOn(Tile tile) =>
-        DontShowInTheList != TableFlag.Yes
-        && EstateRules.IsSuitableLand((tile.resId, tile.resLevel), BuildGridType, BuildGridLevel);
+    /// <summary>
+    /// Returns whether the list of buildings for a tile contains this one. If the building needs another level of land,
+    /// the list says so. Only buildings for rich land are left out on all other land.
+    /// </summary>
+    public bool IsOfferedOn(Tile tile)
+    {
+        const int richLand = 6;
+        return DontShowInTheList != TableFlag.Yes
+            && BuildGridType == tile.resId
+            && (BuildGridLevel.Contains(tile.resLevel) || !BuildGridLevel.Contains(richLand));
+    }
 
     public sealed class LvInfo(XMLNode row) : DInfoBase
     {
@@ -124,6 +131,12 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// <summary>The castle level that the owner needs for this level of the building.</summary>
         public int NeedCastleLevel { get; } = Int(row, "@NeedCastleLevel");
 
+        /// <summary>
+        /// The castle level that the owner needs on neutral, new or contested land; 0 for the same as elsewhere. The
+        /// current table has no such column.
+        /// </summary>
+        public int NeedCastleLevelConfusion { get; } = Int(row, "@NeedCastleLevelConfusion");
+
         /// <summary>The resource that the building yields; 0 for none.</summary>
         public int ResType { get; } = Int(row, "@ResType");
 
@@ -135,11 +148,24 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// </summary>
         public int RewardID { get; } = Int(row, "@RewardID");
 
+        /// <summary>Returns the castle level that the owner needs in a province.</summary>
+        public int GetNeededCastleLevel(int province)
+        {
+            if (NeedCastleLevelConfusion == 0)
+                return NeedCastleLevel;
+            var land = WorldRegionService.GetLandTypes(province);
+            var isContested =
+                land.Contains(LandType.GuildFight)
+                && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE);
+            return isContested || land.Contains(LandType.Neutral) || land.Contains(LandType.NewLand)
+                ? NeedCastleLevelConfusion
+                : NeedCastleLevel;
+        }
+
         // ---------- not in use: the table has no such columns
 
         public string LevelDesc { get; } = Text(row, "@LevelDesc");
         public string Model { get; } = Text(row, "@Model");
-        public int NeedCastleLevelConfusion { get; } = Int(row, "@NeedCastleLevelConfusion");
     }
 
     // ---------- not in use
