@@ -160,8 +160,13 @@ public sealed partial class WorldSceneService
 
         void ShowField(MapGrids.Field field)
         {
+            // Tiles with this resource are held by alliances instead of players. This server has none, but others can
+            // send them as treasures.
+            const int allianceGold = -2;
             var coord = (uint)field.Tile;
-            ShowTile(AddTile(coord, GetPlayerOwner(field.Holder), CityType.CONF_CITY_TYPE_BLOCK));
+            var isOfAlliance = Map.GetTileByDataCoord(coord)?.resId == allianceGold;
+            var owner = isOfAlliance ? GetAllianceOwner(field.Holder) : GetPlayerOwner(field.Holder);
+            ShowTile(AddTile(coord, owner, CityType.CONF_CITY_TYPE_BLOCK));
             scene.RefreshDetails(coord);
         }
 
