@@ -206,7 +206,16 @@ public sealed partial class WorldMapManager
     {
         var rectangle = new MapRectangle(from.x, from.y, to.x, to.y);
         var second = new MapRectangle(secondFrom.x, secondFrom.y, secondTo.x, secondTo.y);
-        LogHelper.Log("Requesting the map in ", rectangle, " and ", second);
+        LogHelper.Log(
+            "queryTopLeft1: ",
+            from,
+            "  queryBotRight1: ",
+            to,
+            "\t  queryTopLeft2: ",
+            secondFrom,
+            "  queryBotRight2: ",
+            secondTo
+        );
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, Common.AskForGrids.In(rectangle, second));
     }
 

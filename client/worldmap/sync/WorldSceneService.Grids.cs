@@ -53,7 +53,8 @@ public sealed partial class WorldSceneService
 
         public void Show()
         {
-            LogHelper.Log("Received the map in ", grids.Rectangle, " and ", grids.Second);
+            LogCorners(number: 1, grids.Rectangle);
+            LogCorners(number: 2, grids.Second);
             foreach (var field in grids.Fields)
                 ShowField(field);
             foreach (var treasure in grids.Treasures)
@@ -75,6 +76,14 @@ public sealed partial class WorldSceneService
                 foreach (var (player, style) in styles)
                     regions.SetPlayerStyleData(player, style);
         }
+
+        static void LogCorners(int number, MapRectangle rectangle) =>
+            LogHelper.Log(
+                $"Receive TopLeft{number}: ",
+                new IntVector2(rectangle.Left, rectangle.Top),
+                $"  BotRight{number}: ",
+                new IntVector2(rectangle.Right, rectangle.Bottom)
+            );
 
         // ---------- owners
 
