@@ -22,10 +22,16 @@ public static class FortConditions
             yield return new(
                 (int)eras.CurAgeId >= era,
                 API.Text.GetUIString("AllianceNation300", eras.GetTrendName(era)) // "Era: {0}"
-            );
+            )
+            {
+                Obstacle = API.Text.GetUIString(EraLimits.NeedsLaterEra),
+            };
         var isNew = work.Fort.Level == 0;
         if (work.Alliance.Level < next.GuildLevelLimit)
-            yield return new(IsMet: false, API.Text.GetUIString(FortRules.NeedsAllianceLevel, next.GuildLevelLimit));
+        {
+            var neededLevel = API.Text.GetUIString(FortRules.NeedsAllianceLevel, next.GuildLevelLimit);
+            yield return new(IsMet: false, neededLevel) { Obstacle = neededLevel };
+        }
         else if (isNew)
             yield return GetCountCondition(work);
         if (isNew)
@@ -39,7 +45,10 @@ public static class FortConditions
             API.Text.GetUIString("UIAlliance_Orders"),
             next.Orders,
             work.Alliance.Orders
-        );
+        ) with
+        {
+            Obstacle = API.Text.GetStringPlus(OrderStock.TooSmall),
+        };
         // Upgrades also take goods from the building's own stores, which members fill.
         foreach (var goods in next.ConsTab)
             yield return ResourceCondition(goods, work.Stock.GetValueOrDefault(goods.ItemName).Amount) with
