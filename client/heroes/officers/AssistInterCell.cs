@@ -58,7 +58,9 @@ public sealed class AssistInterCell : ScrollCellBase
         if (work.NeedStable > 0)
             costs.Add(API.Text.GetUIString("UI_Officer_Order", Wording.Cost(API.Role.CityStable, work.NeedStable)));
         mCostText.text = string.Join("   ", costs);
-        mBtnAction.Interactable = hasStamina && isProsperous && isOrderly && prices.TrueForAll(HeroCosts.CanPay);
+        mBtnAction.Interactable =
+            work.CanSend == TableFlag.Yes
+            || hasStamina && isProsperous && isOrderly && prices.TrueForAll(HeroCosts.CanPay);
     }
 
     /// <summary>Returns how long this officer needs for the work, in seconds.</summary>

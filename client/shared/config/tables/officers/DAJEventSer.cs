@@ -36,6 +36,11 @@ public sealed class DAJEventInfo(XMLNode row) : DInfoBase
     /// <summary>The prosperity that the player's cities must have.</summary>
     public int NeedBoom { get; } = Int(row, "@NeedBoom");
 
+    /// <summary>
+    /// 1 if the player can order the work although something is missing. The current table has no such column.
+    /// </summary>
+    public int CanSend { get; } = Int(row, "@CanSend");
+
     /// <summary>The picture behind the officer in Asian cities. If empty, the normal one is shown.</summary>
     public string ChinaBG { get; } = Text(row, "@ChinaBG");
 
@@ -47,5 +52,4 @@ public sealed class DAJEventInfo(XMLNode row) : DInfoBase
 
     public int EventType { get; } = Int(row, "@EventType");
     public string FirstChat { get; } = Text(row, "@FirstChat");
-    public int CanSend { get; } = Int(row, "@CanSend");
 }
