@@ -96,6 +96,14 @@ public class ListTests : ListTest
     }
 
     [Fact]
+    public void A_grid_that_scrolls_to_an_entry_shows_its_whole_line()
+    {
+        Show(60, columns: 3);
+        list.GoTo(14);
+        Assert.Equal((12, 0), (list.itemTypeStart, content.AnchoredPosition.Y));
+    }
+
+    [Fact]
     public void A_list_that_was_scrolled_before_it_first_shows_opens_there()
     {
         list.Owner.SetActive(false);

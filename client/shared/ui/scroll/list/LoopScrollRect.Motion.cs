@@ -77,16 +77,33 @@ public abstract partial class LoopScrollRect
     /// <summary>Jumps to a distant position without creating the cells in between.</summary>
     void JumpTo(float position, float entrySize)
     {
+        var first = GetLineStart((int)(position / entrySize));
+        FillFrom(first, hiddenSize: position - first * entrySize);
+    }
+
+    /// <summary>Returns the first entry of the line that contains this one.</summary>
+    int GetLineStart(int entry)
+    {
+        entry = Math.Clamp(entry, 0, totalCount - 1);
+        return entry - entry % contentConstraintCount;
+    }
+
+    /// <summary>
+    /// Removes all cells and creates those from a line on. If there are too few entries after it to fill the viewport,
+    /// shows the end of the list.
+    /// </summary>
+    /// <param name="first">The first entry of the line.</param>
+    /// <param name="hiddenSize">How much of the line lies before the viewport.</param>
+    void FillFrom(int first, float hiddenSize)
+    {
         StopMovement();
-        var first = Math.Clamp((int)(position / entrySize), 0, totalCount - 1);
-        itemTypeStart = itemTypeEnd = first - first % contentConstraintCount;
+        itemTypeStart = itemTypeEnd = first;
         RemoveCells(destroy: false);
-        var overflow = position - itemTypeStart * entrySize;
-        var neededSize = GetDimension(ViewRect.Size) + overflow;
+        var neededSize = GetDimension(ViewRect.Size) + hiddenSize;
         if (AddLines(neededSize, NewItemAtEnd) < neededSize)
             RefillCellsFromEnd();
         else
-            Content!.AnchoredPosition = GetPosition(overflow);
+            Content!.AnchoredPosition = GetPosition(hiddenSize);
     }
 
     /// <summary>Returns the position of the content when its start lies this far before the viewport.</summary>

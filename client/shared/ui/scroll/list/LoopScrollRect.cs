@@ -194,10 +194,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
             return;
         if (entry > 0 && totalCount > 0 && !reverseDirection && Content is not null)
         {
-            // Count positions in entries, not in pixels. JumpTo() fills the last page at once, without a visible
-            // movement.
-            const float oneEntry = 1;
-            JumpTo(entry, oneEntry);
+            FillFrom(GetLineStart(entry), hiddenSize: 0);
             return;
         }
         StopMovement();
