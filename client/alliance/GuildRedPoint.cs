@@ -7,7 +7,8 @@ public sealed class GuildRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_GUILD)
 {
     readonly HashSet<S2C_ALI_NOITIFY_TYPE> openMatters = [];
 
-    public override void Init() => Receive<OfficerRedPointState>(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, matter =>
+    public override void Init() =>
+        Subscriptions.Receive<OfficerRedPointState>(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, matter =>
         {
             if (matter.State.IsOn)
                 openMatters.Add(matter.Kind);

@@ -27,7 +27,7 @@ public sealed class OperationRedPoint()
             if (Array.IndexOf(watchedRedPoints, redPoint) >= 0)
                 QueueCheck();
         });
-        Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, list =>
+        Subscriptions.Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, list =>
         {
             mbShowActivityRedPoint = list.Activities.Exists(static activity =>
                 activity.IsNew && OperationActivityService.IsOffered(activity.Id, activity.Type)
@@ -35,8 +35,8 @@ public sealed class OperationRedPoint()
             QueueCheck();
         });
         // Some activities start again on a new day.
-        Follow(RolePropertyManager.LOGIN_DAYS, Ask);
-        Request(Ask);
+        Subscriptions.Follow(RolePropertyManager.LOGIN_DAYS, Ask);
+        Subscriptions.Request(Ask);
     }
 
     /// <summary>Asks the server which activities are new, for example after the player has looked at one.</summary>

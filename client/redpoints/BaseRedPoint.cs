@@ -22,7 +22,9 @@ public abstract class BaseRedPoint
         check = _ => UpdateRedPoint();
     }
 
+    /// <summary>The red point's subscriptions, for what needs more than the methods at the end of this class.</summary>
     protected Subscriptions Subscriptions { get; } = new();
+
     public RedPointType PointType { get; }
 
     /// <summary>Whether the red point is shown.</summary>
@@ -95,12 +97,13 @@ public abstract class BaseRedPoint
         return !offer.Equals(API.RedPoint.Seen.GetValueOrDefault(PointType));
     }
 
-    // ---------- subscriptions
+    // ---------- reasons to check again
 
     /// <summary>Checks again when the player opens or closes a window.</summary>
     protected void Watch<TWindow>()
         where TWindow : BaseService => Subscriptions.Watch<TWindow>(_ => QueueCheck());
 
+    /// <summary>Checks again when one of these global events is sent.</summary>
     protected void Listen(params ReadOnlySpan<EventDefine> events)
     {
         foreach (var id in events)
@@ -114,22 +117,8 @@ public abstract class BaseRedPoint
             Subscriptions.Follow(property, QueueCheck);
     }
 
+    /// <summary>Loads a record from the server, and checks again when it changes.</summary>
     protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record)
         where TRecord : ServerRecord<TRecord, T>
         where T : class, new() => Subscriptions.Keep(record, QueueCheck);
-
-    /// <summary>Calls the handler when a property of the player changes.</summary>
-    protected void Follow(string property, Action handler) => Subscriptions.Follow(property, handler);
-
-    /// <summary>Calls the handler when a global event is sent.</summary>
-    protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
-
-    /// <inheritdoc cref="Subscriptions.Receive(Answer, Action)"/>
-    protected void Receive(Answer answer, Action handler) => Subscriptions.Receive(answer, handler);
-
-    /// <inheritdoc cref="Subscriptions.Receive{T}(Answer, Action{T})"/>
-    protected void Receive<T>(Answer answer, Action<T> handler) => Subscriptions.Receive(answer, handler);
-
-    /// <summary>Sends a request to the server now, and again on each new day and after a reconnect.</summary>
-    protected void Request(Action send) => Subscriptions.Request(send);
 }

@@ -6,7 +6,7 @@ public abstract class NotifiedRedPoint(RedPointType type, S2C_NOTIFY_TYPE kind) 
     /// <summary>Whether the server has switched the red point on.</summary>
     protected bool Flag { get; set; }
 
-    public override void Init() => Receive<RedPointState>(kind, state =>
+    public override void Init() => Subscriptions.Receive<RedPointState>(kind, state =>
         {
             OnNotify(state);
             QueueCheck();

@@ -9,14 +9,16 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
 
     public override void Init()
     {
-        Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, list =>
+        Subscriptions.Receive<DailyGifts>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, list =>
         {
             readyGifts.Clear();
             list.Gifts.ForEach(gift => SetState(gift.Id, gift.State));
         });
-        Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, gift => SetState(gift.Id, gift.State));
-        Follow(RolePropertyManager.LOGIN_DAYS, LoginActivityPart.RequestGifts);
-        Request(LoginActivityPart.RequestGifts);
+        Subscriptions.Receive<CollectedReward>(SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET, gift =>
+            SetState(gift.Id, gift.State)
+        );
+        Subscriptions.Follow(RolePropertyManager.LOGIN_DAYS, LoginActivityPart.RequestGifts);
+        Subscriptions.Request(LoginActivityPart.RequestGifts);
     }
 
     void SetState(int gift, GetAwardState state)

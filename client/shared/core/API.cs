@@ -54,7 +54,7 @@ public sealed partial class API : Component
 
     /// <summary>
     /// Passes the server's messages to their handlers. Services subscribe with <see
-    /// cref="BaseService.Receive{T}(Answer, Action{T})"/> instead.
+    /// cref="Subscriber.Receive{T}(Answer, Action{T})"/> instead.
     /// </summary>
     public static NetReciveManager Recived { get; set; } = null!;
 

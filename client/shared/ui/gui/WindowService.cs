@@ -150,7 +150,7 @@ public abstract class WindowService<TPanel> : BaseService
 
     // ---------- requests
 
-    /// <inheritdoc cref="BaseService.Request"/>
+    /// <inheritdoc cref="Subscriber.Request"/>
     /// <remarks>Requests are sent when the window shows, because it would miss an earlier answer.</remarks>
     protected new void Request(Action send)
     {

@@ -2,10 +2,10 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// Base of all services. Most of them open one of the windows, or hold data that several windows need. A service does
-/// its work in <see cref="OnStart"/>, <see cref="OnStop"/> and similar methods. Subscriptions through the methods below
-/// end by themselves: those from <see cref="OnCreate"/> when the service is destroyed, all others when it stops.
+/// its work in <see cref="OnStart"/>, <see cref="OnStop"/> and similar methods. Its subscriptions end by themselves:
+/// those from <see cref="OnCreate"/> when the service is destroyed, all others when it stops.
 /// </summary>
-public abstract class BaseService : EventDispatcher
+public abstract class BaseService : Subscriber
 {
     readonly Subscriptions lifetimeSubscriptions = new();
     readonly Subscriptions runningSubscriptions = new();
@@ -28,14 +28,17 @@ public abstract class BaseService : EventDispatcher
     /// </summary>
     public int Status { get; private set; }
 
+    protected override Subscriptions Subscriptions =>
+        Status == ServiceBaseManager.Running ? runningSubscriptions : lifetimeSubscriptions;
+
     // ---------- life cycle
 
     /// <summary>Called once, before the service starts for the first time.</summary>
     protected virtual void OnCreate() { }
 
     /// <summary>
-    /// Called when the service starts, before its window shows. Subscribe here with <see cref="Listen(EventDefine,
-    /// OnEventDelegate)"/>, <see cref="Receive{T}(Answer, Action{T})"/> and similar methods.
+    /// Called when the service starts, before its window shows. Subscribe here with the methods of <see
+    /// cref="Subscriber"/>.
     /// </summary>
     /// <param name="varStore">The arguments from the caller, or null.</param>
     protected virtual void OnStart(VarStore? varStore) { }
@@ -111,7 +114,7 @@ public abstract class BaseService : EventDispatcher
 
     /// <summary>
     /// Restarts the service with the same arguments as before. After a reconnect, this happens to data services and to
-    /// the scene's service. Windows stay open and repeat their requests, see <see cref="Request"/>.
+    /// the scene's service. Windows stay open and repeat their requests, see <see cref="Subscriber.Request"/>.
     /// </summary>
     public virtual bool Reset()
     {
@@ -128,83 +131,6 @@ public abstract class BaseService : EventDispatcher
 
     internal bool StartedWith(VarStore? varStore) =>
         (arguments ?? VarStore.CreateVarStore()).Same(varStore ?? VarStore.CreateVarStore());
-
-    // ---------- subscriptions
-
-    protected Subscriptions Subscriptions =>
-        Status == ServiceBaseManager.Running ? runningSubscriptions : lifetimeSubscriptions;
-
-    /// <inheritdoc cref="Subscriptions.Listen(EventDefine, OnEventDelegate)"/>
-    protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
-
-    /// <inheritdoc cref="Subscriptions.ListenToAll"/>
-    protected void ListenToAll(Action handler, params ReadOnlySpan<EventDefine> ids) =>
-        Subscriptions.ListenToAll(handler, ids);
-
-    /// <inheritdoc cref="Subscriptions.OncePerFrame"/>
-    protected Action OncePerFrame(Action action) => Subscriptions.OncePerFrame(action);
-
-    /// <inheritdoc cref="Subscriptions.Listen{T}(EventDefine, Action{T})"/>
-    protected void Listen<T>(EventDefine id, Action<T> handler) => Subscriptions.Listen(id, handler);
-
-    /// <inheritdoc cref="Subscriptions.Listen{T1, T2}"/>
-    protected void Listen<T1, T2>(EventDefine id, Action<T1, T2> handler) => Subscriptions.Listen(id, handler);
-
-    /// <inheritdoc cref="Subscriptions.Watch"/>
-    protected void Watch<TService>(Action<int> changed)
-        where TService : BaseService => Subscriptions.Watch<TService>(changed);
-
-    /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
-    protected void Listen(Signal? signal, Action handler) => Subscriptions.Listen(signal, handler);
-
-    /// <inheritdoc cref="Subscriptions.Listen(Signal, Action)"/>
-    protected void Listen<T>(Signal<T>? signal, Action<T> handler) => Subscriptions.Listen(signal, handler);
-
-    /// <inheritdoc cref="Subscriptions.Receive(Answer, Action)"/>
-    protected void Receive(Answer answer, Action handler) => Subscriptions.Receive(answer, handler);
-
-    /// <inheritdoc cref="Subscriptions.Receive{T}(Answer, Action{T})"/>
-    protected void Receive<T>(Answer answer, Action<T> handler) => Subscriptions.Receive(answer, handler);
-
-    /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
-    protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
-
-    /// <inheritdoc cref="Subscriptions.Receive(int, Action)"/>
-    protected void Receive(int message, Action handler) => Subscriptions.Receive(message, handler);
-
-    /// <inheritdoc cref="Subscriptions.Receive{T}(int, Action{T})"/>
-    protected void Receive<T>(int message, Action<T> handler) => Subscriptions.Receive(message, handler);
-
-    /// <inheritdoc cref="Subscriptions.Receive(int, NetReciveManager.OnCustom)"/>
-    protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
-
-    /// <inheritdoc cref="Subscriptions.Follow"/>
-    protected void Follow(string property, Action changed, bool now = false) =>
-        Subscriptions.Follow(property, changed, now);
-
-    /// <inheritdoc cref="Subscriptions.Request"/>
-    protected void Request(Action send) => Subscriptions.Request(send);
-
-    /// <inheritdoc cref="Subscriptions.ListenTo"/>
-    protected void ListenTo(IEventDispatcher? from, int type, Action<VarStore?> act) =>
-        Subscriptions.ListenTo(from, type, act);
-
-    /// <inheritdoc cref="Subscriptions.AtEnd"/>
-    protected void AtEnd(Action end) => Subscriptions.AtEnd(end);
-
-    /// <inheritdoc cref="Subscriptions.Keep{TRecord, T}(ServerRecord{TRecord, T}, DelegateFunction{TRecord, T})"/>
-    protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record, DelegateFunction<TRecord, T>? changed = null)
-        where TRecord : ServerRecord<TRecord, T>
-        where T : class, new() => Subscriptions.Keep(record, changed);
-
-    /// <inheritdoc cref="Subscriptions.Keep{TRecord, T}(ServerRecord{TRecord, T}, Action)"/>
-    protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
-        where TRecord : ServerRecord<TRecord, T>
-        where T : class, new() => Subscriptions.Keep(record, changed);
-
-    /// <inheritdoc cref="Subscriptions.Keep{T}(DataView{T}, ViewFunction{T})"/>
-    protected void Keep<T>(DataView<T> view, ViewFunction<T>? changed = null)
-        where T : class, new() => Subscriptions.Keep(view, changed);
 
     /// <summary>
     /// Reports the new state to the listeners of this service, and to those that follow all services.
