@@ -8,6 +8,8 @@ public sealed partial class SystemSettingPanel
 
     /// <summary>A setting with a slider.</summary>
     /// <param name="Write">Formats the value for the title and for both ends of the slider.</param>
+    /// <param name="IsWhole">Whether the slider only stops at whole numbers.</param>
+    /// <param name="ChangesOthers">Whether the setting changes other ones too.</param>
     sealed record Amount(
         string Path,
         float Low,
@@ -15,7 +17,9 @@ public sealed partial class SystemSettingPanel
         Func<float> Get,
         Action<float> Set,
         string Title = "",
-        Func<int, string>? Write = null
+        Func<int, string>? Write = null,
+        bool IsWhole = true,
+        bool ChangesOthers = false
     );
 
     /// <summary>A button for a service of the platform. It is hidden on platforms without this service.</summary>
@@ -152,14 +156,16 @@ public sealed partial class SystemSettingPanel
             Low: 0,
             High: 1,
             static () => Setting.SoundVolume,
-            static value => Setting.SoundVolume = value
+            static value => Setting.SoundVolume = value,
+            IsWhole: false
         ),
         new(
             Game + "Music/MusicSlider",
             Low: 0,
             High: 1,
             static () => Setting.MusicVolume,
-            static value => Setting.MusicVolume = value
+            static value => Setting.MusicVolume = value,
+            IsWhole: false
         ),
         new(
             Game + "Chat/ChatSlider",
@@ -177,7 +183,8 @@ public sealed partial class SystemSettingPanel
             static () => Setting.GraphicQuality,
             static value => Setting.GraphicQuality = (int)value,
             "UISetting_Quality",
-            static quality => GetLevelText(quality - SystemSettingManager.LowestQuality)
+            static quality => GetLevelText(quality - SystemSettingManager.LowestQuality),
+            ChangesOthers: true
         ),
         new(
             View + "MarchSetting/Slider",
@@ -271,7 +278,7 @@ public sealed partial class SystemSettingPanel
     {
         slider.Min = row.Low;
         slider.Max = row.High;
-        slider.WholeNumbers = row.High > 1;
+        slider.WholeNumbers = row.IsWhole;
         if (row.Write is { } write)
         {
             FindText(row, "Low")!.text = write((int)row.Low);
@@ -281,8 +288,7 @@ public sealed partial class SystemSettingPanel
         {
             row.Set(value);
             ShowTitle(row);
-            // The graphics quality changes other settings too, so update all rows.
-            if (row.Path.StartsWith(View + "VideoQua", StringComparison.Ordinal))
+            if (row.ChangesOthers)
                 ShowRows();
         });
     }
