@@ -9,6 +9,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class CommonUIHelper
 {
     readonly UIServiceManager CommonUIService = new();
+    readonly List<Type> createdServices = [];
 
     public SystemBroadCastPanelService? SystemBroadCast { get; set; }
     public MessagePanelService? MessageBox { get; set; }
@@ -81,36 +82,21 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>
-    /// The services that <see cref="Reset"/> stops and <see cref="Close"/> closes. <see cref="WorldSceneUI"/> isn't one
-    /// of them, because the world map clears it itself.
+    /// Runs an action for each service, except for that of <see cref="WorldSceneUI"/>, because the world map clears it
+    /// itself.
     /// </summary>
-    static readonly Type[] ownServices =
-    [
-        typeof(SystemBroadCastPanelService),
-        typeof(BigMessagePanelService),
-        typeof(MessagePanelService),
-        typeof(LoadingPanelService),
-        typeof(SystemWaitPanelService),
-        typeof(RewardPanelService),
-        typeof(CloudLoadingService),
-        typeof(WorldTreasureRewardPanelService),
-        typeof(SystemTipsPanelService),
-        typeof(RecordPanelService),
-        typeof(GotMailPanelService),
-        typeof(LogTipPanelService),
-        typeof(UISelPanelService),
-    ];
-
-    static void ForEachOwnService(Action<Type> act)
+    void ForEachOwnService(Action<Type> act)
     {
-        foreach (var service in ownServices)
-            act(service);
+        foreach (var service in createdServices)
+            if (service != typeof(WorldScenePanelService))
+                act(service);
     }
 
     T? Create<T>()
         where T : BaseService
     {
         CommonUIService.Create<T>();
+        createdServices.Add(typeof(T));
         return CommonUIService.Get<T>();
     }
 
