@@ -66,27 +66,12 @@ public sealed class SceneManager
 
     void Leave(SceneType scene)
     {
-        switch (scene)
-        {
-            case SceneType.LoginScene:
-                API.DataService.LoginOpen();
-                API.SceneService.Close<LoginSceneService>();
-                break;
-            case SceneType.MainScene:
-                API.SceneService.Close<WorldSceneService>();
-                break;
-            case SceneType.FightScene:
-                API.SceneService.Close<FightSceneService>();
-                break;
-            case SceneType.CreatScene:
-                API.SceneService.Close<CreatePowerSceneService>();
-                break;
-            case SceneType.MainCityScene:
-                API.SceneService.Close<MainCitySceneService>();
-                break;
-            default:
-                return;
-        }
+        if (scene == SceneType.None)
+            return;
+        if (scene == SceneType.LoginScene)
+            API.DataService.LoginOpen();
+        // The scene's own service is the only one here.
+        StopServices(API.SceneService);
         LeaveScene();
     }
 
