@@ -82,18 +82,14 @@ public sealed class RecordSystem
     /// <summary>Starts to receive the server's messages about records.</summary>
     public void RegistCallback(NetHelper helper)
     {
-        foreach (var (kind, codes) in Codes())
-            for (var i = 0; i < codes.Length; i++)
-            {
-                var change = (Change)i;
-                helper.RegistRecvCallBack(codes[i], args => Dispatch(kind, change, args));
-            }
+        foreach (var (code, kind, change) in codes)
+            helper.RegistRecvCallBack(code, args => Dispatch(kind, change, args));
     }
 
     /// <summary>Stops receiving the server's messages about records.</summary>
     public void UnRegistCallback(NetHelper helper)
     {
-        foreach (var code in Codes().SelectMany(family => family.Codes))
+        foreach (var (code, _, _) in codes)
             helper.UnRegistRecvCallBack(code);
     }
 
@@ -106,36 +102,26 @@ public sealed class RecordSystem
         Clear,
     }
 
-    /// <summary>
-    /// Returns the message codes for each kind of owner. There is a code for each kind of <see cref="Change"/>, in the
-    /// same order.
-    /// </summary>
-    static IEnumerable<(OwnerKind Kind, int[] Codes)> Codes() =>
-        [
-            (OwnerKind.SceneObject, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
-            (
-                OwnerKind.Scene,
-                [
-                    on_scene_record_add_row,
-                    on_scene_record_remove_row,
-                    on_scene_record_single_grid,
-                    on_scene_record_clear,
-                ]
-            ),
-            (
-                OwnerKind.View,
-                [on_view_record_add_row, on_view_record_remove_row, on_view_record_single_grid, on_view_record_clear]
-            ),
-            (
-                OwnerKind.ViewItem,
-                [
-                    on_viewobj_record_add_row,
-                    on_viewobj_record_remove_row,
-                    on_viewobj_record_single_grid,
-                    on_viewobj_record_clear,
-                ]
-            ),
-        ];
+    /// <summary>The code of each message about a record, with the kind of the record's owner and of the change.</summary>
+    static readonly (int Code, OwnerKind Kind, Change Change)[] codes =
+    [
+        (on_record_add_row, OwnerKind.SceneObject, Change.AddRow),
+        (on_record_remove_row, OwnerKind.SceneObject, Change.RemoveRow),
+        (on_record_single_grid, OwnerKind.SceneObject, Change.ChangeRow),
+        (on_record_clear, OwnerKind.SceneObject, Change.Clear),
+        (on_scene_record_add_row, OwnerKind.Scene, Change.AddRow),
+        (on_scene_record_remove_row, OwnerKind.Scene, Change.RemoveRow),
+        (on_scene_record_single_grid, OwnerKind.Scene, Change.ChangeRow),
+        (on_scene_record_clear, OwnerKind.Scene, Change.Clear),
+        (on_view_record_add_row, OwnerKind.View, Change.AddRow),
+        (on_view_record_remove_row, OwnerKind.View, Change.RemoveRow),
+        (on_view_record_single_grid, OwnerKind.View, Change.ChangeRow),
+        (on_view_record_clear, OwnerKind.View, Change.Clear),
+        (on_viewobj_record_add_row, OwnerKind.ViewItem, Change.AddRow),
+        (on_viewobj_record_remove_row, OwnerKind.ViewItem, Change.RemoveRow),
+        (on_viewobj_record_single_grid, OwnerKind.ViewItem, Change.ChangeRow),
+        (on_viewobj_record_clear, OwnerKind.ViewItem, Change.Clear),
+    ];
 
     void Dispatch(OwnerKind kind, Change change, VarStore args)
     {
