@@ -21,29 +21,29 @@ public sealed partial class NetGameConnect
     const string ResumeTimer = "NetGameConnectResume";
     const float AnswerTimeout = 2;
 
+    readonly (int Code, OnNetSystemEvent Handler)[] handlers;
+
     public ConnectState mConnectState { get; private set; }
 
     static bool IsOnLoginScene => API.Scene.CurSceneType == SceneType.LoginScene;
 
+    public NetGameConnect() =>
+        handlers = [
+            (NetEventCode.on_connected, on_connected),
+            (NetEventCode.on_connect_fail, on_connect_fail),
+            (NetEventCode.on_connect_block, on_connect_block),
+            (NetEventCode.on_close, on_close),
+        ];
+
     public void RegistCallback()
     {
-        Helper.Net.RegistSockCallBack(NetEventCode.on_connected, on_connected);
-        Helper.Net.RegistSockCallBack(NetEventCode.on_connect_fail, on_connect_fail);
-        Helper.Net.RegistSockCallBack(NetEventCode.on_connect_block, on_connect_block);
-        Helper.Net.RegistSockCallBack(NetEventCode.on_close, on_close);
+        foreach (var (code, handler) in handlers)
+            Helper.Net.RegistSockCallBack(code, handler);
     }
 
     public void UnRegistCallback()
     {
-        foreach (
-            var code in new[]
-            {
-                NetEventCode.on_connected,
-                NetEventCode.on_connect_fail,
-                NetEventCode.on_connect_block,
-                NetEventCode.on_close,
-            }
-        )
+        foreach (var (code, _) in handlers)
             Helper.Net.UnRegistSockCallBack(code);
     }
 
