@@ -18,6 +18,16 @@ public sealed class UISelCellClass : ScrollCellBase
     [Child("About")]
     CText mAbout = null!;
 
+    public override void Init()
+    {
+        base.Init();
+        mBtn.Clicked.Add(() =>
+        {
+            (m_data as UISelCellData)?.uAction?.Invoke();
+            Raise(ON_CLICK_SCROLL_ITEM);
+        });
+    }
+
     public override void SetData(object? value)
     {
         base.SetData(value);
@@ -28,11 +38,5 @@ public sealed class UISelCellClass : ScrollCellBase
         mTitleTxt.text = data.title;
         mAbout.text = data.title;
         mRedPointImg.Owner.SetActive(data.bRedPoint);
-        mBtn.Clicked.Clear();
-        mBtn.Clicked.Add(() =>
-        {
-            data.uAction?.Invoke();
-            Raise(ON_CLICK_SCROLL_ITEM);
-        });
     }
 }
