@@ -13,7 +13,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     protected override void OnStart(VarStore? varStore)
     {
         (mnDataX, mnDataY) = varStore?.Get<IntVector2>() ?? default;
-        Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, OnArmies);
+        Receive<FortArmyList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, OnArmies);
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores => Shown?.ShowResList(GetStock(stores)));
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, UpdateArmyList);
         Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
@@ -55,21 +55,14 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, Place);
     }
 
-    void OnArmies(VarStore args)
-    {
-        var head = args.Read<FortArmiesHead>();
-        var armies = new List<RepatriateArmyData>();
-        while (armies.Count < head.Armies && args.Position < args.GetCount())
-            armies.Add(RepatriateArmyData.Create(args.Read<FortArmy>()));
-        var guards = args.GetInt();
+    void OnArmies(FortArmyList list) =>
         Shown?.ShowArmyList(
-            API.ChatDataTool.ProcessBuildName(head.FortName),
-            head.Places,
-            armies,
-            guards,
-            head.Founder
+            API.ChatDataTool.ProcessBuildName(list.FortName),
+            list.Places,
+            list.Armies.ConvertAll(RepatriateArmyData.Create),
+            list.Guards,
+            list.Founder
         );
-    }
 
     /// <summary>Returns the amount and the capacity of each kind of goods in a store.</summary>
     public static Dictionary<int, (long Amount, long Capacity)> GetStock(StoredGoodsList stores)

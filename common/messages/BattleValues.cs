@@ -158,8 +158,8 @@ public sealed record SharedBattle : IMessageValues
 /// <summary>The earlier fights of the march that a report is about.</summary>
 public sealed record EarlierFights : IMessageValues
 {
-    /// <summary>The number of earlier fights.</summary>
-    public required int Count { get; init; }
+    [LengthOf(nameof(Reports))]
+    public int Count { get; private init; }
 
     /// <summary>The id of the march's last battle.</summary>
     public required string LastBattle { get; init; }

@@ -45,8 +45,8 @@ public sealed record ChallengeReward : IMessageValues
 /// <summary>Items that have accumulated for the player since the server last counted them.</summary>
 public sealed record ItemsFound : IMessageValues
 {
-    /// <summary>The number of kinds of items.</summary>
-    public required long Count { get; init; }
+    [LengthOf(nameof(Items))]
+    public long Count { get; private init; }
 
     [Uncounted]
     public required List<ItemAmount> Items { get; init; }

@@ -59,10 +59,7 @@ public enum CS_SUB_MSG_UNION
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_UNION)]
 public enum SC_SUB_MSG_UNION
 {
-    /// <summary>
-    /// The armies that live in a fort. Values: <see cref="FortArmiesHead"/>, then a <see cref="FortArmy"/> for each,
-    /// then the number of armies that guard the fort.
-    /// </summary>
+    /// <summary>The armies that live in a fort. Values: <see cref="FortArmyList"/>.</summary>
     SC_SUB_MSG_QUERY_ARMIES = 1,
 
     /// <summary>The stores of a place. Values: <see cref="StoredGoodsList"/>.</summary>

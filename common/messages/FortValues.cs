@@ -42,8 +42,8 @@ public sealed record FortLevel : IMessageValues
     public required CityType Kind { get; init; }
 }
 
-/// <summary>The first values of the message that lists the armies of a fort.</summary>
-public sealed record FortArmiesHead : IMessageValues
+/// <summary>The armies that live in a fort.</summary>
+public sealed record FortArmyList : IMessageValues
 {
     [Wide]
     public required string FortName { get; init; }
@@ -51,12 +51,18 @@ public sealed record FortArmiesHead : IMessageValues
     /// <summary>The number of armies that can live in the fort.</summary>
     public required int Places { get; init; }
 
-    /// <summary>The number of <see cref="FortArmy"/> that follow.</summary>
-    public required int Armies { get; init; }
+    [LengthOf(nameof(Armies))]
+    public int ArmyCount { get; private init; }
 
     /// <summary>The name of the player who began the fort.</summary>
     [Wide]
     public required string Founder { get; init; }
+
+    [Uncounted]
+    public required List<FortArmy> Armies { get; init; }
+
+    /// <summary>The number of armies that guard the fort.</summary>
+    public required int Guards { get; init; }
 }
 
 /// <summary>An army that lives in a fort.</summary>

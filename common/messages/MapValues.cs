@@ -143,8 +143,8 @@ public sealed record GivenUpPlace : IMessageValues
 /// <summary>The holders of the places that a search has found.</summary>
 public sealed record TileHolderList : IMessageValues
 {
-    /// <summary>The number of places.</summary>
-    public required long Count { get; init; }
+    [LengthOf(nameof(Tiles))]
+    public long Count { get; private init; }
 
     [Uncounted]
     public required List<TileHolder> Tiles { get; init; }

@@ -8,13 +8,28 @@ namespace Common;
 public static class MessageFormat
 {
     /// <summary>A property of a record, and the functions that write and read it.</summary>
-    sealed record Field(PropertyInfo Property, Action<object, List<object>> Write, Func<IValueReader, object?> Read)
+    /// <param name="Read">Reads the value. It also gets the record, which has its earlier values already.</param>
+    sealed record Field(
+        PropertyInfo Property,
+        Action<object, List<object>> Write,
+        Func<IValueReader, object, object?> Read
+    )
     {
         readonly PropertyInfo? condition = Property.GetCustomAttribute<OnlyIfAttribute>() is { } onlyIf
             ? Property.DeclaringType!.GetProperty(onlyIf.Condition)
             : null;
 
+        /// <summary>The list whose length this property is, or null.</summary>
+        readonly PropertyInfo? measuredList = Property.GetCustomAttribute<LengthOfAttribute>() is { } lengthOf
+            ? Property.DeclaringType!.GetProperty(lengthOf.List)
+            : null;
+
         public bool IsIn(object record) => condition is null || (bool)condition.GetValue(record)!;
+
+        public object? GetValue(object record) =>
+            measuredList is null
+                ? Property.GetValue(record)
+                : Convert.ChangeType(((IList)measuredList.GetValue(record)!).Count, Property.PropertyType);
     }
 
     static readonly ConcurrentDictionary<Type, Field[]> formats = [];
@@ -34,7 +49,7 @@ public static class MessageFormat
     static void Write(object record, List<object> values)
     {
         foreach (var field in FieldsOf(record.GetType()))
-            if (field.IsIn(record) && field.Property.GetValue(record) is { } value)
+            if (field.IsIn(record) && field.GetValue(record) is { } value)
                 field.Write(value, values);
     }
 
@@ -43,7 +58,7 @@ public static class MessageFormat
         var record = Activator.CreateInstance(type)!;
         foreach (var field in FieldsOf(type))
             if (field.IsIn(record))
-                field.Property.SetValue(record, field.Read(from));
+                field.Property.SetValue(record, field.Read(from, record));
         return record;
     }
 
@@ -65,7 +80,7 @@ public static class MessageFormat
         if (isNullable)
         {
             var (write, read) = FormatOf(Nullable.GetUnderlyingType(type) ?? type, isWide);
-            return new(property, write, from => from.Left > 0 ? read(from) : null);
+            return new(property, write, (from, _) => from.Left > 0 ? read(from) : null);
         }
         if (property.IsDefined(typeof(CountedByValuesAttribute)))
             return ListCountedByValues(property, type.GenericTypeArguments[0], isWide);
@@ -77,14 +92,17 @@ public static class MessageFormat
                 property.GetCustomAttribute<UncountedAttribute>()?.Count
             );
         var format = FormatOf(type, isWide);
-        return new(property, format.Write, format.Read);
+        return new(property, format.Write, (from, _) => format.Read(from));
     }
 
     /// <summary>Creates the functions that write and read a list.</summary>
-    /// <param name="fixedCount">Null if the length is sent in front; 0 if the list ends with the message.</param>
+    /// <param name="fixedCount">Null if the length is sent in front; 0 if there is no fixed number.</param>
     static Field ListOf(PropertyInfo property, Type entry, bool isWide, int? fixedCount)
     {
         var (write, read) = FormatOf(entry, isWide);
+        var length = Array.Find(property.DeclaringType!.GetProperties(), other =>
+            other.GetCustomAttribute<LengthOfAttribute>()?.List == property.Name
+        );
         return new(
             property,
             (list, values) =>
@@ -99,14 +117,14 @@ public static class MessageFormat
                 foreach (var item in entries)
                     write(item, values);
             },
-            from =>
+            (from, record) =>
             {
                 var entries = (IList)Activator.CreateInstance(property.PropertyType)!;
                 var count = fixedCount switch
                 {
                     null => from.Int(),
-                    0 => int.MaxValue,
-                    _ => fixedCount,
+                    0 => length is null ? long.MaxValue : Convert.ToInt64(length.GetValue(record)),
+                    _ => fixedCount.Value,
                 };
                 while (entries.Count < count && from.Left > 0)
                     entries.Add(read(from));
@@ -128,7 +146,7 @@ public static class MessageFormat
                 values.Add(entryValues.Count);
                 values.AddRange(entryValues);
             },
-            from =>
+            (from, _) =>
             {
                 var entries = (IList)Activator.CreateInstance(property.PropertyType)!;
                 var count = from.Int();

@@ -14,14 +14,26 @@ public interface IMessageValues;
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WideAttribute : Attribute;
 
-/// <summary>Marks a list that is sent without its length.</summary>
-/// <param name="count">The fixed number of entries; 0 if the list takes all values up to the end of the
-/// message.</param>
+/// <summary>Marks a list that is sent without its length in front.</summary>
+/// <param name="count">The fixed number of entries. 0 if a <see cref="LengthOfAttribute"/> gives the number, or if the
+/// list takes all values up to the end of the message.</param>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class UncountedAttribute(int count = 0) : Attribute
 {
-    /// <summary>The fixed number of entries; 0 if the list extends to the end of the message.</summary>
+    /// <summary>The fixed number of entries, or 0 if there is none.</summary>
     public int Count => count;
+}
+
+/// <summary>
+/// Marks a number that is the length of a later list in the same record. Senders don't set it, because <see
+/// cref="MessageFormat"/> counts the entries.
+/// </summary>
+/// <param name="list">The name of the list.</param>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class LengthOfAttribute(string list) : Attribute
+{
+    /// <summary>The name of the list.</summary>
+    public string List => list;
 }
 
 /// <summary>

@@ -61,8 +61,8 @@ public sealed record OfficeRightList : IMessageValues
 {
     public required int Office { get; init; }
 
-    /// <summary>The number of rights.</summary>
-    public required long Count { get; init; }
+    [LengthOf(nameof(Rights))]
+    public long Count { get; private init; }
 
     /// <summary>The rights that the office has, as numbers of <see cref="EAllianceRight"/> in text form.</summary>
     [Uncounted]

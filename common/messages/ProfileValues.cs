@@ -58,8 +58,8 @@ public sealed record PlayerProfile : IMessageValues
     /// <summary>The old nation that the player has joined, or -1 for none.</summary>
     public required int OldNation { get; init; }
 
-    /// <summary>The number of <see cref="Medals"/>.</summary>
-    public required long MedalCount { get; init; }
+    [LengthOf(nameof(Medals))]
+    public long MedalCount { get; private init; }
 
     /// <summary>The item ids of the medals on display.</summary>
     [Uncounted]
@@ -132,9 +132,8 @@ public sealed record BuffList : IMessageValues
     [OnlyIf(nameof(HasAll))]
     public List<BuffEffect> All { get; init; } = [];
 
-    /// <summary>The number of <see cref="Buffs"/>.</summary>
-    [OnlyIf(nameof(HasBuffs))]
-    public long BuffCount { get; init; }
+    [OnlyIf(nameof(HasBuffs)), LengthOf(nameof(Buffs))]
+    public long BuffCount { get; private init; }
 
     /// <summary>The ids of the buffs.</summary>
     [OnlyIf(nameof(HasBuffs)), Uncounted]

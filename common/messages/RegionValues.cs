@@ -33,62 +33,39 @@ public sealed record ProvinceList : IMessageValues
     public required List<int> Provinces { get; init; }
 }
 
-/// <summary>
-/// The holders of the areas of a province. The lengths of all lists stand before the first one, so this class writes
-/// and reads the message itself.
-/// </summary>
-public sealed class ProvinceHolders
+/// <summary>The holders of the areas of a province.</summary>
+public sealed record ProvinceHolders : IMessageValues
 {
     public required int Province { get; init; }
 
+    [LengthOf(nameof(Players))]
+    public int PlayerCount { get; private init; }
+
+    [LengthOf(nameof(Alliances))]
+    public int AllianceCount { get; private init; }
+
+    [LengthOf(nameof(AreasOfPlayers))]
+    public int PlayerAreaCount { get; private init; }
+
+    [LengthOf(nameof(AreasOfAlliances))]
+    public int AllianceAreaCount { get; private init; }
+
     /// <summary>The players who hold an area of the province.</summary>
+    [Uncounted]
     public required List<HoldingPlayer> Players { get; init; }
 
+    [Uncounted]
     public required List<NumberedAlliance> Alliances { get; init; }
 
     /// <summary>The areas that players hold, each with the number of its holder in <see cref="Players"/>.</summary>
+    [Uncounted]
     public required List<AreaOfHolder> AreasOfPlayers { get; init; }
 
     /// <summary>
     /// The areas that alliances hold themselves, each with the number of its holder in <see cref="Alliances"/>.
     /// </summary>
+    [Uncounted]
     public required List<AreaOfHolder> AreasOfAlliances { get; init; }
-
-    public List<object> ToValues()
-    {
-        List<object> values = [Province, Players.Count, Alliances.Count, AreasOfPlayers.Count, AreasOfAlliances.Count];
-        foreach (
-            var entry in (IEnumerable<IMessageValues>)[.. Players, .. Alliances, .. AreasOfPlayers, .. AreasOfAlliances]
-        )
-            values.AddRange(MessageFormat.ToValues(entry));
-        return values;
-    }
-
-    public static ProvinceHolders Read(IValueReader from)
-    {
-        var province = from.Int();
-        var players = from.Int();
-        var alliances = from.Int();
-        var areasOfPlayers = from.Int();
-        var areasOfAlliances = from.Int();
-        return new()
-        {
-            Province = province,
-            Players = ReadList<HoldingPlayer>(players),
-            Alliances = ReadList<NumberedAlliance>(alliances),
-            AreasOfPlayers = ReadList<AreaOfHolder>(areasOfPlayers),
-            AreasOfAlliances = ReadList<AreaOfHolder>(areasOfAlliances),
-        };
-
-        List<T> ReadList<T>(int count)
-            where T : IMessageValues
-        {
-            var entries = new List<T>();
-            while (entries.Count < count && from.Left > 0)
-                entries.Add(MessageFormat.Read<T>(from));
-            return entries;
-        }
-    }
 }
 
 /// <summary>A player who holds areas of the province.</summary>

@@ -9,8 +9,8 @@ public sealed record GreatTreasureFound : IMessageValues
     /// <summary>The id of the treasure's type in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
 
-    /// <summary>The number of players who have had a share so far.</summary>
-    public required int FinderCount { get; init; }
+    [LengthOf(nameof(Finders))]
+    public int FinderCount { get; private init; }
 
     /// <summary>The names of all players who have had a share so far.</summary>
     [Wide]

@@ -146,6 +146,8 @@ public class GoldenTests
             }
             if (property.GetCustomAttribute<UncountedAttribute>() is { } uncounted)
                 note += $" uncounted {uncounted.Count}";
+            if (property.GetCustomAttribute<LengthOfAttribute>() is { } length)
+                note += $" length of {length.List}";
             if (property.IsDefined(typeof(CountedByValuesAttribute)))
                 note += " counted by values";
             if (property.GetCustomAttribute<OnlyIfAttribute>() is { } onlyIf)

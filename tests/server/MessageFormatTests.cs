@@ -85,6 +85,31 @@ public sealed class MessageFormatTests
     }
 
     [Fact]
+    public void The_length_of_a_list_can_be_sent_before_other_values()
+    {
+        object[] sent = [2L, "oak", "red", "green", 9];
+        var shelf = new Shelf
+        {
+            Wood = "oak",
+            Jars = ["red", "green"],
+            Height = 9,
+        };
+        Assert.Equal(sent, MessageFormat.ToValues(shelf));
+        Assert.Equal(sent, MessageFormat.ToValues(MessageFormat.Read<Shelf>(new ReceivedValues(sent))));
+    }
+
+    sealed record Shelf : IMessageValues
+    {
+        [LengthOf(nameof(Jars))]
+        public long JarCount { get; private init; }
+        public string Wood { get; init; } = "";
+
+        [Uncounted]
+        public List<string> Jars { get; init; } = [];
+        public int Height { get; init; }
+    }
+
+    [Fact]
     public void A_text_or_a_record_at_the_end_can_be_left_out()
     {
         object[] sent = [3, "Bert", 90L, "red", 0.5f];

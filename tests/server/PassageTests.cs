@@ -143,8 +143,7 @@ public sealed class PassageTests : ServerTest
         server.Clock.Advance(1);
         var provinceOfBridge = realm.Value.ProvinceOf(bridge.Area);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, provinceOfBridge);
-        var answer = new ReceivedValues(bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION));
-        var holders = ProvinceHolders.Read(answer);
+        var holders = bert.Answer<ProvinceHolders>(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION);
         Assert.Equal(provinceOfBridge, holders.Province);
         Assert.Equal((int)bridge.Area, holders.AreasOfAlliances[^1].Area);
     }

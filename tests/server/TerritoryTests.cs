@@ -19,9 +19,8 @@ public class TerritoryTests
         Assert.NotEqual(versionBefore, Version());
 
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, TestClient.Province);
-        var answer = new ReceivedValues(anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION));
-        var holders = ProvinceHolders.Read(answer);
-        Assert.Equal((TestClient.Province, 0, 0), (holders.Province, holders.Alliances.Count, answer.Left));
+        var holders = anna.Answer<ProvinceHolders>(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION);
+        Assert.Equal((TestClient.Province, 0), (holders.Province, holders.Alliances.Count));
         Assert.Equal([1, 2], holders.Players.Select(static player => player.Number));
         Assert.Equal(uid, holders.Players[1].Uid);
         Assert.Equal((2, area), (holders.AreasOfPlayers[1].Holder, holders.AreasOfPlayers[1].Area));

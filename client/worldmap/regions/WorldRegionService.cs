@@ -34,7 +34,7 @@ public sealed partial class WorldRegionService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
+        Receive<ProvinceHolders>(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
         ReceiveChanges();
         ReceivePassage();
         Listen(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
@@ -203,11 +203,8 @@ public sealed partial class WorldRegionService : BaseService
         );
     }
 
-    void OnReciveProvince(VarStore args)
+    void OnReciveProvince(ProvinceHolders holders)
     {
-        const int firstValue = 2;
-        args.Position = firstValue;
-        var holders = ProvinceHolders.Read(args);
         var players = new Dictionary<int, HoldingPlayer>();
         foreach (var player in holders.Players)
         {

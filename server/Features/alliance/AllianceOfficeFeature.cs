@@ -151,15 +151,10 @@ sealed partial class AllianceOfficeFeature(LocalServer server) : IFeature
     static void SendRights(Session session, Alliance alliance, int office)
     {
         var rights = Alliances.RightsOf(alliance, office);
-        var grantedRights = Enum.GetValues<EAllianceRight>().Where(right => OfficeRights.Has(rights, right)).ToList();
+        var grantedRights = Enum.GetValues<EAllianceRight>().Where(right => OfficeRights.Has(rights, right));
         session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT,
-            new OfficeRightList
-            {
-                Office = office,
-                Count = grantedRights.Count,
-                Rights = [.. grantedRights.Select(static right => $"{(int)right}")],
-            }
+            new OfficeRightList { Office = office, Rights = [.. grantedRights.Select(static right => $"{(int)right}")] }
         );
     }
 

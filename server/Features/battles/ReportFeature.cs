@@ -146,7 +146,6 @@ sealed class ReportFeature(LocalServer server) : IFeature
             SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY,
             new EarlierFights
             {
-                Count = earlier.Count,
                 LastBattle = battle,
                 Reports = earlier.ConvertAll(report => BattleReports.SummaryOf(report, session.Me)),
             }

@@ -38,13 +38,11 @@ sealed class IdleRewardFeature(LocalServer server) : IFeature
     {
         server.Events.Listen(GameEvent.Entered, (player, _, _) => AddGains(player));
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM, (session, _) =>
-        {
-            var newItems = AddGains(session.Me);
             session.Reply(
                 SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM,
-                new ItemsFound { Count = newItems.Count, Items = newItems }
-            );
-        });
+                new ItemsFound { Items = AddGains(session.Me) }
+            )
+        );
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => PayOut(session));
     }
 

@@ -49,22 +49,16 @@ sealed partial class FortFeature
 
     void SendArmies(Session session, Fort fort)
     {
-        var armies = Forts.ArmiesOf(server.World, fort).ToList();
-        var head = new FortArmiesHead
-        {
-            FortName = fort.Name,
-            Places = Forts.ArmyCapacity(fort),
-            Armies = armies.Count,
-            Founder = server.World.PlayerBy(fort.Founder)?.Name ?? "",
-        };
-        var guards = StandingArmies.DefendersAt(server.World, Forts.PlaceOf(fort)).Count;
         session.Reply(
             SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES,
-            [
-                .. MessageFormat.ToValues(head),
-                .. armies.SelectMany(static army => MessageFormat.ToValues(ValuesOf(army.Owner, army.Army))),
-                guards,
-            ]
+            new FortArmyList
+            {
+                FortName = fort.Name,
+                Places = Forts.ArmyCapacity(fort),
+                Founder = server.World.PlayerBy(fort.Founder)?.Name ?? "",
+                Armies = [.. Forts.ArmiesOf(server.World, fort).Select(static army => ValuesOf(army.Owner, army.Army))],
+                Guards = StandingArmies.DefendersAt(server.World, Forts.PlaceOf(fort)).Count,
+            }
         );
     }
 

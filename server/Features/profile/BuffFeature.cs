@@ -164,7 +164,6 @@ sealed class BuffFeature(LocalServer server) : IFeature
             Kind = question.Kind,
             Form = question.Form,
             All = effects.ConvertAll(static effect => new BuffEffect { Effect = effect.Id, Buff = effect.Buff }),
-            BuffCount = buffs.Count,
             Buffs = buffs,
             Effects = effects.ConvertAll(static effect => effect.Id),
         };

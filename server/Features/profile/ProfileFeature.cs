@@ -78,7 +78,6 @@ sealed class ProfileFeature : IFeature
             Frame = role.HeadFrameID,
             OldName = role.OldName,
             OldNation = oldNation > 0 ? oldNation : -1,
-            MedalCount = medals.Count,
             Medals = medals,
         };
     }

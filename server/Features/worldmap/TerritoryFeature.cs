@@ -260,34 +260,32 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             .ToList();
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
-            [
-                .. new ProvinceHolders
+            new ProvinceHolders
+            {
+                Province = province,
+                Players = players.ConvertAll(player => new HoldingPlayer
                 {
-                    Province = province,
-                    Players = players.ConvertAll(player => new HoldingPlayer
-                    {
-                        Number = NumberIn(players, player),
-                        Alliance = NumberIn(alliances, player.Alliance),
-                        Uid = player.Uid,
-                        CityStyle = player.CityStyle,
-                    }),
-                    Alliances = alliances.ConvertAll(name => new NumberedAlliance
-                    {
-                        Number = NumberIn(alliances, name),
-                        Name = name,
-                    }),
-                    AreasOfPlayers = areasOfPlayers.ConvertAll(area => new AreaOfHolder
-                    {
-                        Holder = NumberIn(players, area.Value.Holder),
-                        Area = area.Key,
-                    }),
-                    AreasOfAlliances = areasOfAlliances.ConvertAll(area => new AreaOfHolder
-                    {
-                        Holder = NumberIn(alliances, area.Value.Holder.Alliance),
-                        Area = area.Key,
-                    }),
-                }.ToValues(),
-            ]
+                    Number = NumberIn(players, player),
+                    Alliance = NumberIn(alliances, player.Alliance),
+                    Uid = player.Uid,
+                    CityStyle = player.CityStyle,
+                }),
+                Alliances = alliances.ConvertAll(name => new NumberedAlliance
+                {
+                    Number = NumberIn(alliances, name),
+                    Name = name,
+                }),
+                AreasOfPlayers = areasOfPlayers.ConvertAll(area => new AreaOfHolder
+                {
+                    Holder = NumberIn(players, area.Value.Holder),
+                    Area = area.Key,
+                }),
+                AreasOfAlliances = areasOfAlliances.ConvertAll(area => new AreaOfHolder
+                {
+                    Holder = NumberIn(alliances, area.Value.Holder.Alliance),
+                    Area = area.Key,
+                }),
+            }
         );
 
         // Returns the position of an entry in a list, from 1 on, because 0 stands for no alliance.

@@ -85,7 +85,7 @@ sealed class TileFeature(LocalServer server) : IFeature
                 }
             );
         }
-        session.Reply(MapAnswers.SC_SUB_MSG_GRID_LIST, new TileHolderList { Count = tiles.Count, Tiles = tiles });
+        session.Reply(MapAnswers.SC_SUB_MSG_GRID_LIST, new TileHolderList { Tiles = tiles });
     }
 
     /// <summary>

@@ -171,7 +171,6 @@ partial class TreasureFeature
             {
                 Id = config.ID,
                 Type = config.TreasureType,
-                FinderCount = finders.Count,
                 Finders = finders,
             }
         );

@@ -103,14 +103,16 @@ public sealed class RegionTests : OnlineTest
     static byte[] HoldersOf(List<HoldingPlayer> players, List<NumberedAlliance> alliances, List<AreaOfHolder> areas) =>
         Custom(
             ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
-            new ProvinceHolders
-            {
-                Province = Province,
-                Players = players,
-                Alliances = alliances,
-                AreasOfPlayers = areas,
-                AreasOfAlliances = [],
-            }.ToValues()
+            MessageFormat.ToValues(
+                new ProvinceHolders
+                {
+                    Province = Province,
+                    Players = players,
+                    Alliances = alliances,
+                    AreasOfPlayers = areas,
+                    AreasOfAlliances = [],
+                }
+            )
         );
 
     [Fact]
