@@ -32,7 +32,7 @@ partial class MarchFeature
     /// </summary>
     public bool Withdraw(Session session, Army army)
     {
-        var isAtSea = MarchOf(session.Me, army) is { } march && VoyageLeg.Of(march.Purpose) is not null;
+        var isAtSea = MarchOf(session.Me, army)?.Purpose.IsVoyage() == true;
         var obstacle = GetCallHomeObstacle(session.Me, army)
             ?? ArmyRules.WithdrawalObstacle(Armies.StateOf(army), isAtSea);
         if (obstacle is null)
