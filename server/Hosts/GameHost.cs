@@ -18,14 +18,15 @@ public sealed class GameHost(LocalServer server) : Host(server)
     {
         var session = new Session(Server, connection, Faults);
         Server.Loop.Post(session.Greet);
-        var frames = new FrameCollector(MaxLoginLength);
+        var frames = new FrameReader(MaxLoginLength);
         var messages = new Queue<byte[]>();
         var buffer = new byte[16384];
         try
         {
             while (await connection.Read(buffer) is > 0 and var count)
             {
-                frames.Add(buffer.AsSpan(0, count), messages.Enqueue);
+                if (!frames.Decode(buffer.AsSpan(0, count), (data, size) => messages.Enqueue(data[..size])))
+                    throw new BadMessage("message too long");
                 // Process the messages one after the other, so that a client with many requests only slows itself down.
                 while (messages.TryDequeue(out var message))
                     if (message[0] == GlobalClineMsgId.CLIENT_LOGIN)

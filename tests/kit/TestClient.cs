@@ -29,7 +29,7 @@ public sealed class TestClient : IDisposable
 
     readonly TcpClient socket = new() { NoDelay = true };
     readonly Queue<byte[]> received = [];
-    readonly FrameCollector frames = new(MaxMessageBytes);
+    readonly FrameReader frames = new(MaxMessageBytes);
     int serial;
 
     public TestClient(LocalServer server)
@@ -344,7 +344,7 @@ public sealed class TestClient : IDisposable
             var count = socket.GetStream().Read(buffer);
             if (count == 0)
                 return null;
-            frames.Add(buffer.AsSpan(0, count), received.Enqueue);
+            Assert.True(frames.Decode(buffer.AsSpan(0, count), (data, size) => received.Enqueue(data[..size])));
         }
         var message = received.Dequeue();
         State.Handle(message);

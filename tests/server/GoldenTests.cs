@@ -163,9 +163,9 @@ public class GoldenTests
     {
         Assert.Equal(frame, Convert.ToHexString(MessageFrames.Pack(Convert.FromHexString(message))));
         var whole = new List<string>();
-        var collector = new FrameCollector(16);
+        var frames = new FrameReader(16);
         foreach (var b in Convert.FromHexString(frame + frame))
-            collector.Add([b], m => whole.Add(Convert.ToHexString(m)));
+            Assert.True(frames.Decode([b], (data, size) => whole.Add(Convert.ToHexString(data, 0, size))));
         Assert.Equal([message, message], whole);
     }
 
