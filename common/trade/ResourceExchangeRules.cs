@@ -3,8 +3,9 @@ namespace Common;
 /// <summary>The exchange of resources in the market of a city. Markets of higher levels give more.</summary>
 public static class ResourceExchangeRules
 {
-    /// <summary>The text key of the refusal to exchange a resource for itself.</summary>
+    // The text keys of refusals.
     public const string SameResource = "ui_resTrade_cannotSame";
+    public const string NothingChosen = "ui_resTrade_cannotZero"; // "Choose what to give, and how much."
 
     const string FirstRateSetting = "ResTradeInitRatioValue";
     const string RatePerLevelSetting = "ResTradeStepValue";
@@ -43,7 +44,7 @@ public static class ResourceExchangeRules
         if (freeSpace == 0)
             return LevyRules.StoresAreFull; // "Your stores can't hold that much."
         if (gain <= 0)
-            return "ui_resTrade_cannotZero"; // "Choose what to give, and how much."
+            return NothingChosen;
         if (amount > owned)
             return "ui_resTrade_sourceNoEnough"; // "You don't have that much."
         return gain > freeSpace ? LevyRules.StoresAreFull : null;

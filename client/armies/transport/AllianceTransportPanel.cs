@@ -89,7 +89,7 @@ public sealed class AllianceTransportPanel : IPanel
         mBtnSure.Clicked.Add(() =>
         {
             if (mBtnSure.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("ui_resTrade_cannotZero"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(ResourceExchangeRules.NothingChosen));
             else
                 Raise(CLICK_SURE);
         });

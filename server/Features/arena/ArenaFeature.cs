@@ -115,7 +115,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     {
         var prize = session.Role.ArenaPrize;
         if (prize == 0)
-            session.Refuse("Arena_NoPrize");
+            session.Refuse(Rewards.NothingToCollect);
         else if (Arena.StepOf(session.Me, server.Clock) == ArenaStep.WaitForResults)
             session.Refuse("Arena_Settling");
         else

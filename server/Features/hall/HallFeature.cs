@@ -165,7 +165,7 @@ sealed class HallFeature(LocalServer server) : IFeature
     {
         if (!isAllowed || reward is not { } id)
         {
-            session.Refuse("Arena_NoPrize"); // "You have no prize to collect."
+            session.Refuse(Rewards.NothingToCollect);
             return;
         }
         markTaken(session.Role);

@@ -9,6 +9,9 @@ public sealed record Drop(DropKind Kind, string Id, int Count);
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
+    /// <summary>The text key of the refusal to give a reward that the player hasn't earned or has already had.</summary>
+    public const string NothingToCollect = "Arena_NoPrize"; // "You have no prize to collect."
+
     /// <summary>Returns everything that a drop group can contain.</summary>
     public static IEnumerable<Drop> Choices(int dropGroup) =>
         Groups(dropGroup)
