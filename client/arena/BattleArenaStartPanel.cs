@@ -102,15 +102,9 @@ public sealed class BattleArenaStartPanel : IPanel
         ownSlot = new(mSelfArmy);
         mAemySelect.SetActive(false);
         mClose.Clicked.Add(Close);
-        foreach (
-            var (button, eventId) in new (CButton, int)[]
-            {
-                (mStart, BattleArenaStartBtnClick),
-                (mStageDes, OnStageDesBtnClickEvent),
-                (mReport, OnReportBtnClickEvent),
-            }
-        )
-            button.Clicked.Add(() => Raise(eventId));
+        mStart.Clicked.Add(() => Raise(BattleArenaStartBtnClick));
+        mStageDes.Clicked.Add(() => Raise(OnStageDesBtnClickEvent));
+        mReport.Clicked.Add(() => Raise(OnReportBtnClickEvent));
         mSkip.Owner.SetActive(BattleArenaDataService.CanSkip);
         mSkip.Set(BattleArenaDataService.IsSkipOn);
         mSkip.onValueChanged.Add(static toggle => BattleArenaDataService.IsSkipOn = toggle.isOn);

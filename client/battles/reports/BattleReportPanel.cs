@@ -64,15 +64,9 @@ public sealed class BattleReportPanel : IPanel
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<ReportCell>();
-        foreach (
-            var (cellEvent, panelEvent) in new (int, int)[]
-            {
-                (ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW),
-                (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
-                (ReportCell.GoThere, GoThere),
-            }
-        )
-            Forward(mScroll, cellEvent, panelEvent);
+        Forward(mScroll, ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW);
+        Forward(mScroll, ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW);
+        Forward(mScroll, ReportCell.GoThere, GoThere);
         mScroll.onFillChangedEvent.Add(() =>
         {
             if (mScroll.itemTypeStart == 0)
