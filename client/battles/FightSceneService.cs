@@ -226,11 +226,7 @@ public sealed partial class FightSceneService : BaseService
 
     void OnTeam(Team team)
     {
-        var army = new ArmyData(
-            team.Camp == BATTLE_CAMP.ATTACK ? playback.Detail.attack_json : playback.Detail.defend_json
-        ).teams;
-        var teamIndex = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
-        var teamBefore = teamIndex < army.Count ? army[teamIndex] : null;
+        var teamBefore = mBattle?.mArmyDataPlus?.GetTeam(team.TeamId);
         var head = mTeamHeadPanel?.CreateTeam(team, teamBefore);
         if (playback.Dialog?.GetDialogByHero(teamBefore?.heroId ?? "") is { Length: > 0 } line)
             head?.PlayDialog(API.Text.GetUIString(line), playback.Dialog.ShowSeconds);

@@ -58,8 +58,11 @@ public sealed class ArmyDataPlus
                 talents.Add(new(hero, talent, team.armyPos + IBattleLibrary.FirstTeamId));
     }
 
-    public string GetHero(int teamId) =>
-        Array.Find(teams, team => team.armyPos + IBattleLibrary.FirstTeamId == teamId)?.heroId ?? "";
+    /// <summary>Returns a team as it was before the battle, or null if there is none with this id.</summary>
+    public TeamData? GetTeam(int teamId) =>
+        Array.Find(teams, team => team.armyPos + IBattleLibrary.FirstTeamId == teamId);
+
+    public string GetHero(int teamId) => GetTeam(teamId)?.heroId ?? "";
 
     /// <param name="Design">The name of the flag's asset, without the colour of the side.</param>
     /// <param name="Offset">Distance from the usual position of the flagpole's foot.</param>
