@@ -100,12 +100,9 @@ public sealed partial class ChallengeDataService
         return army with { Soldiers = army.Heroes.Sum(static hero => hero.nMaxSoldiers) };
     }
 
-    /// <summary>The army of the next undefeated camp in the formation challenge, or null for none.</summary>
-    NpcArmy? NextArmy =>
-        GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
-        && newFormationChallengeGuardRecord.NextGuard is { } next
-            ? CreateArmy(next.NPCArmyID, today.Difficult)
-            : null;
+    /// <summary>Returns the army of the next undefeated camp in the formation challenge, or null for none.</summary>
+    public static NpcArmy? CreateNextArmy(NewFormationChallengeData today, NewFormationChallengeGuardRecord guards) =>
+        guards.NextGuard is { } next ? CreateArmy(next.NPCArmyID, today.Difficult) : null;
 
     /// <inheritdoc cref="GetObstacle(bool, int, ChallengeState)"/>
     public static string? GetObstacle(ArmyChallengeData state) =>
@@ -123,7 +120,7 @@ public sealed partial class ChallengeDataService
     /// Lets the player choose an army for the formation or ranked challenge, or tells them why none can fight now.
     /// </summary>
     /// <returns>Whether an army can fight now.</returns>
-    public static bool TryChooseArmy(ArmyChallengeData state, NpcArmy? enemy = null, DRankChallengeInfo? rules = null)
+    public static bool TryChooseArmy(ArmyChallengeData state, NpcArmy? enemy, DRankChallengeInfo? rules = null)
     {
         if (GetObstacle(state) is { } reason)
         {
@@ -150,12 +147,10 @@ public sealed partial class ChallengeDataService
     }
 
     /// <summary>Lets the player choose the army that takes part in the challenge.</summary>
-    public static void ChooseArmy(ChallengeType challenge, NpcArmy? enemy = null, DRankChallengeInfo? rules = null)
+    static void ChooseArmy(ChallengeType challenge, NpcArmy? enemy, DRankChallengeInfo? rules = null)
     {
         // The city is null when the main city has no place on the map.
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
-        if (challenge == CHALLENGE_FORMATION_NEW)
-            enemy ??= API.DataService.Running<ChallengeDataService>()?.NextArmy;
         var plan = new ChallengeAttempt(city?.nPosX ?? 0, city?.nPosY ?? 0)
         {
             ChallengeType = challenge,

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 // Older names, and members that nothing calls yet.
 public sealed partial class ChallengeDataService
 {
+    public NewFormationChallengeGuardRecord newFormationChallengeGuardRecord { get; } = new();
     public ChallengeRewardRecord challengeRewardRecord { get; } = new();
     public RankChalRewardRecord rankChaRewardRecord { get; } = new();
 

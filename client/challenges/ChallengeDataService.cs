@@ -17,8 +17,6 @@ public sealed partial class ChallengeDataService : BaseService
     /// <summary>The state of today's formation challenge.</summary>
     public NewFormationChallengeRecord newFormationChallengeRecord { get; } = new();
 
-    public NewFormationChallengeGuardRecord newFormationChallengeGuardRecord { get; } = new();
-
     /// <summary>The player's progress in the current season of the ranked challenge.</summary>
     public RankChallengeRecord rankChallengeRecord { get; } = new();
 
@@ -42,9 +40,9 @@ public sealed partial class ChallengeDataService : BaseService
         Keep(challengeRecord);
         Keep(newFormationChallengeRecord);
         Keep(rankChallengeRecord);
-        Keep(newFormationChallengeGuardRecord);
 
-        // Nothing reads these two records.
+        // Nothing reads these three records.
+        Keep(newFormationChallengeGuardRecord);
         Keep(challengeRewardRecord);
         Keep(rankChaRewardRecord);
 

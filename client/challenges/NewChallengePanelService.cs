@@ -18,7 +18,10 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     {
         panel.On(NewChallengePanel.Attack, () =>
         {
-            if (Today is { } today && ChallengeDataService.TryChooseArmy(today))
+            if (
+                Today is { } today
+                && ChallengeDataService.TryChooseArmy(today, ChallengeDataService.CreateNextArmy(today, guards))
+            )
                 API.UIService.Close(this);
         });
     }
@@ -29,14 +32,10 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     {
         if (Today is not { } today)
             return;
-        var nextGuard = guards.NextGuard;
         // The last camp can be defeated while the window is open.
-        if (nextGuard is null && guards.Data.Count > 0)
+        if (guards.NextGuard is null && guards.Data.Count > 0)
             API.UIService.Close(this);
         else
-            Shown?.Fill(
-                today,
-                nextGuard is null ? null : ChallengeDataService.CreateArmy(nextGuard.NPCArmyID, today.Difficult)
-            );
+            Shown?.Fill(today, ChallengeDataService.CreateNextArmy(today, guards));
     }
 }

@@ -38,6 +38,6 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
     void TryChallenge()
     {
         if (Today is { } today)
-            ChallengeDataService.TryChooseArmy(today);
+            ChallengeDataService.TryChooseArmy(today, ChallengeDataService.CreateNextArmy(today, guards));
     }
 }
