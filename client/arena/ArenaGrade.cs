@@ -35,26 +35,20 @@ public sealed record ArenaGrade(
 
     static arena_grade_confInfo[] Rows => Tables.Get<arena_grade_confSerializer>()?.GetArenaGradeConfInfos() ?? [];
 
-    public static List<ArenaGrade> All =>
-        [
-            .. Rows.Select(
-                (row, index) =>
-                    new ArenaGrade(
-                        row.GradeID,
-                        row.BaseScore,
-                        row.DailyScore,
-                        row.HeroTroops,
-                        row.PlayLevel,
-                        ReadRewards(row.Reward)
-                    )
-                    {
-                        Index = index,
-                        NextGradeScore = index + 1 < Rows.Length ? Rows[index + 1].BaseScore - 1 : 0,
-                    }
-            ),
-        ];
+    public static List<ArenaGrade> All => [.. Rows.Select(Create)];
 
-    public static ArenaGrade? Of(int grade) => All.Find(row => row.AGrade == grade);
+    public static ArenaGrade? Of(int grade)
+    {
+        var index = Array.FindIndex(Rows, row => row.GradeID == grade);
+        return index < 0 ? null : Create(Rows[index], index);
+    }
+
+    static ArenaGrade Create(arena_grade_confInfo row, int index) =>
+        new(row.GradeID, row.BaseScore, row.DailyScore, row.HeroTroops, row.PlayLevel, ReadRewards(row.Reward))
+        {
+            Index = index,
+            NextGradeScore = index + 1 < Rows.Length ? Rows[index + 1].BaseScore - 1 : 0,
+        };
 
     static List<ArenaWinReward> ReadRewards(string text) =>
         [
