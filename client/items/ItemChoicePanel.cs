@@ -207,7 +207,7 @@ public sealed class ItemChoicePanel : IPanel
     /// <summary>Returns how many of this card the player can choose.</summary>
     int GetMaxChoices(MaterialCard card)
     {
-        var maxChoices = Math.Min(mSourceItemAmount / mCompoundCount, ItemRules.MaxUses);
+        var maxChoices = ItemRules.CountUses(mSourceItemAmount, mCompoundCount);
         var cards = HeroManager.Instance;
         var owned = API.DataService.Running<GeneralInfoService>();
         var info = cards.GetHeroInfoByHeroId(card.strID);

@@ -183,7 +183,7 @@ public sealed partial class ItemUsePanel
 
         protected override void OnAmountChanged(int amount) => chooser?.ChangeMaximum(GetMaxUses(amount));
 
-        int GetMaxUses(int amount) => Math.Min(amount / PiecesPerUse, ItemRules.MaxUses);
+        int GetMaxUses(int amount) => ItemRules.CountUses(amount, PiecesPerUse);
 
         protected override void OnClickLeft() => Use(chooser!.Amount);
 
