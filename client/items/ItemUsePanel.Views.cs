@@ -98,7 +98,8 @@ public sealed partial class ItemUsePanel
                     CommonDrawRollsPanelService.OpenFor(mMaterialCard.strID);
                     break;
                 case Card_Type.EvolveCard:
-                    API.UIService.Open<HeroEvoPanelService>(mMaterialCard);
+                    if (DSerMgr.Ins.GetEvoInfoByConsumeID(mMaterialCard.strID) is { } evolution)
+                        API.UIService.Open<HeroEvoPanelService>(evolution);
                     break;
                 case Card_Type.HeroTraining:
                     API.UIService.Open<STrainGeneralPanelService>();

@@ -99,12 +99,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mEvoInfo = varStore?.Get<object>() switch
-        {
-            DHeroEvoInfo row => row,
-            General card => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID),
-            _ => null,
-        };
+        mEvoInfo = varStore?.Get<DHeroEvoInfo>();
         Refresh();
     }
 

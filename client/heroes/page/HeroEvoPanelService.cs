@@ -1,9 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for evolving a hero. Open it with the <see cref="DHeroEvoInfo"/> of the evolution, or with the card that
-/// the evolution uses up.
-/// </summary>
+/// <summary>The service for evolving a hero. Open it with the <see cref="DHeroEvoInfo"/> of the evolution.</summary>
 public sealed class HeroEvoPanelService : WindowService<HeroEvoPanel>
 {
     protected override void OnStart(VarStore? varStore)
