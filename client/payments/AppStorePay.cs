@@ -55,13 +55,13 @@ public sealed class AppStorePay : BasePay
     /// <summary>Reports the result of a purchase to the channel's statistics.</summary>
     static void TrackPurchase(PaymentConfigData data, bool isPaid) =>
         Helper.Sdk.TrackChannel.ChannelTrackPurchase(
-            data.ID,
-            data.NameNow,
-            data.ID,
+            type: data.ID,
+            name: data.NameNow,
+            id: data.ID,
             Quantity,
-            "appstore",
-            "￥",
-            Tolerant.Int(data.MoneyCost),
+            channel: "appstore",
+            currency: "￥",
+            price: Tolerant.Int(data.MoneyCost),
             isPaid
         );
 }

@@ -173,13 +173,12 @@ public sealed class CreatPowerPanelService : WindowService<CreatPowerPanel>
         API.Event.Send(EventDefine.Scene_Switch, VarStores.Of(SceneType.MainScene));
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         var role = API.Role;
-        var creationTime = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
         Helper.Sdk.TrackChannel.ChannelTrackCreateRole(
-            role.Name,
-            role.UniqueId,
-            Config.serverId,
-            Config.serverName,
-            creationTime
+            rolename: role.Name,
+            roleid: role.UniqueId,
+            serverid: Config.serverId,
+            servername: Config.serverName,
+            extra: role.RoleCreateTime.ToString(CultureInfo.InvariantCulture)
         );
     }
 

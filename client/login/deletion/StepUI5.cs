@@ -79,25 +79,25 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
         var role = API.Role;
         if (LaunchInfo.bInternet)
             sdk.DestructionRoleAccount(
-                role.AccountID.ToString(CultureInfo.InvariantCulture),
-                Config.gameId,
-                Config.serverId,
-                RoleType,
-                role.Name,
-                DeletionKind,
-                panel.name,
+                account: role.AccountID.ToString(CultureInfo.InvariantCulture),
+                gameid: Config.gameId,
+                serverid: Config.serverId,
+                roletype: RoleType,
+                role: role.Name,
+                type: DeletionKind,
+                authCode: panel.name,
                 OnDeleted
             );
         else
             sdk.DestructionRole(
-                panel.num,
-                panel.name,
-                role.Account,
-                Config.gameId,
-                Config.serverId,
-                RoleType,
-                role.Name,
-                DeletionKind,
+                identity: panel.num,
+                realName: panel.name,
+                account: role.Account,
+                gameid: Config.gameId,
+                serverid: Config.serverId,
+                roletype: RoleType,
+                role: role.Name,
+                type: DeletionKind,
                 OnDeleted
             );
     }

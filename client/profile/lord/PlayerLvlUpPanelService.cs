@@ -24,11 +24,11 @@ public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
             return null;
         Helper.Sdk.TrackChannel.ChannelTrackRoleLevelUp(
             API.Role.Level,
-            API.Role.Name,
-            API.Role.UniqueId,
-            Config.serverId,
-            Config.serverName,
-            ""
+            rolename: API.Role.Name,
+            roleid: API.Role.UniqueId,
+            serverid: Config.serverId,
+            servername: Config.serverName,
+            extra: ""
         );
         return base.ShowPanel(varStore);
     }

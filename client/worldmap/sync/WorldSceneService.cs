@@ -214,18 +214,15 @@ public sealed partial class WorldSceneService : BaseService
     static void ReportLogin()
     {
         var role = API.Role;
-        var server = Config.serverId.ToString(CultureInfo.InvariantCulture);
-        var account = role.AccountID.ToString(CultureInfo.InvariantCulture);
-        var creationTime = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
         Helper.Sdk.TrackChannel.ChannelTrackSubmitLogin(
             role.Level,
-            role.Name,
-            role.UniqueId,
+            rolename: role.Name,
+            roleid: role.UniqueId,
             viplevel: 0,
-            server,
-            Config.serverName,
-            account,
-            creationTime
+            serverid: Config.serverId,
+            servername: Config.serverName,
+            accountid: role.AccountID.ToString(CultureInfo.InvariantCulture),
+            extra: role.RoleCreateTime.ToString(CultureInfo.InvariantCulture)
         );
         var nobility = Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(role.Nobility);
         if (nobility?.GoogleId is { Length: > 0 } achievement)
