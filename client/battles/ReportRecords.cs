@@ -63,10 +63,9 @@ public class BaseReportData : IRecordRow
     {
         get
         {
-            var unit = _ReportUnitData ??= new();
+            var unit = _ReportUnitData ??= new() { mBrrColSubType = subType };
             unit.mBrrColDate = battleTime;
             unit.mstrBrrColUid = uID;
-            unit.mBrrColSubType = subType;
             unit.mBrrColPosX = posX;
             unit.mBrrColPosY = posY;
             unit.mBrrColResult = resultType;

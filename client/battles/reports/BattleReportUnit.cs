@@ -29,10 +29,10 @@ public sealed partial class BattleReportUnit : IRowAbout
     object IRowAbout.About => mstrBrrColUid;
 
     /// <summary>
-    /// Whether the report's owner attacked or defended. Set it before calling <see cref="SetItemInfo"/>, which needs it
-    /// to tell the two sides apart.
+    /// Whether the report's owner attacked or defended. It is set when the report is created, because <see
+    /// cref="SetItemInfo"/> needs it to tell the two sides apart.
     /// </summary>
-    public ShowAttack mBrrColSubType { get; set; }
+    public ShowAttack mBrrColSubType { get; init; }
 
     public int mBrrColPosX { get; set; }
     public int mBrrColPosY { get; set; }
