@@ -41,7 +41,7 @@ public enum AllianceAnswers
     /// <summary>Lists the alliances that were found: <see cref="AllianceSearchResult"/>.</summary>
     SC_GUILD_SEARCH_RESULT = 1,
 
-    /// <summary>The request to join has been made: <see cref="JoinRequestAnswer"/>.</summary>
+    /// <summary>Answers a request to join: <see cref="JoinRequestAnswer"/>.</summary>
     SC_GUILD_APPLY_RESULT = 2,
 
     /// <summary>Answers the withdrawal of a request to join: <see cref="JoinRequestAnswer"/>.</summary>

@@ -24,6 +24,7 @@ public sealed class AllianceJourney : ServerJourney
         // An open list must show new alliances.
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Carl"));
+        FailToApply();
         ApplyAndWithdraw();
         SearchForAnAlliance();
         FoundTheOwls();
@@ -32,6 +33,26 @@ public sealed class AllianceJourney : ServerJourney
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnMember/red");
         GiveUntilTheAllianceGrows();
+    }
+
+    /// <summary>
+    /// After a failed application, the player can try again. This server refuses in another way, so the test sends the
+    /// answer itself.
+    /// </summary>
+    void FailToApply()
+    {
+        Player.Until("JoinAllianceLoopScrollItem");
+        Server.Loop.Ask(() =>
+            Server
+                .Sessions[Anna]
+                .Reply(
+                    AllianceAnswers.SC_GUILD_APPLY_RESULT,
+                    new JoinRequestAnswer { IsDone = false, Alliance = "Foxes" }
+                )
+        );
+        Player.Until("MessagePanel/hideNode/Bg/Close");
+        Assert.Null(SceneView.Find("JoinAllianceLoopScrollItem/btnCancelApply"));
+        Player.AnswerMessage("Close");
     }
 
     /// <summary>Applies to the listed alliance, and takes the application back.</summary>

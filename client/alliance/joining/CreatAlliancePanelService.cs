@@ -62,8 +62,10 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
 
     void OnApplied(JoinRequestAnswer answer)
     {
-        Shown?.UpdateAllianceData(answer.Alliance, isRequested: true);
-        ShowMessage("AlliancePanel4"); // "Your request has been sent."
+        if (answer.IsDone)
+            Shown?.UpdateAllianceData(answer.Alliance, isRequested: true);
+        // "Your request has been sent." / "Your request could not be sent."
+        ShowMessage(answer.IsDone ? "AlliancePanel4" : "AlliancePanel5");
     }
 
     /// <summary>Shows a message, which closes by itself once the player has joined an alliance.</summary>
