@@ -1,5 +1,4 @@
 using Ordovan.GameLogic.Xml.Serializer;
-using Ordovan.Logic.InnerCity;
 
 /// <summary>
 /// Tests of talks with people in the city, who ask for the player's opinion, open the windows of buildings and bring
@@ -67,22 +66,14 @@ public sealed class TalkJourney : LongJourney
     [Fact]
     public void A_tap_on_the_person_beside_a_building_opens_its_window()
     {
-        const int pub = (int)BuildType.BUILD_TYPE_PUB;
-        const int plot = 10;
         using var game = Start();
         var player = game.Player;
         Newcomer.Arrive(player);
         EveryWindow.PrepareWorld(player.Server!);
         Newcomer.EnterCity(player);
-        Assert.True(
-            API.UITools.OnShowDialogue(
-                VarStores.Of(new BuildingOnPlot(pub, plot)),
-                pub,
-                1,
-                plot,
-                DCDialogInnerBuildKVInfo.EnumFunType.Detail
-            )
-        );
+        // This row leads to the tavern on plot 10, and to the talk about its details.
+        var row = new DGoToInfo(new() { ["@TargetPos"] = "10", ["@CDialogInnerBuildKVID"] = "2" });
+        Assert.True(API.GoToTools.OpenPanelByInnerBuildKVInfo(row));
         player.Until("CDialogPanel/FF/DialogArea/Content");
         Picture("talk-tavern");
         Assert.Null(SceneView.Find("CDialogPanel/FF/DialogArea/More"));

@@ -121,18 +121,12 @@ public sealed partial class GoToTools
         var building = city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FindBuilding(dialogue.InnerBuildType);
         if (building is null)
             return false;
-        var arguments = VarStore.CreateVarStore();
-        arguments.AddInt(building.mBuildType);
-        arguments.AddInt(building.mChunkID);
-        arguments.AddString(API.Role.MainCityUID);
-        arguments.AddObject(city.GetVirtualCityObject());
-        var function = (DCDialogInnerBuildKVInfo.EnumFunType)dialogue.FunType;
         return API.UITools.OnShowDialogue(
-            arguments,
+            VarStores.Of(new BuildingOnPlot(building.mBuildType, building.mChunkID)),
             building.mBuildType,
             building.mBuildLevel,
             building.mChunkID,
-            function
+            (DCDialogInnerBuildKVInfo.EnumFunType)dialogue.FunType
         );
 
         SBuildingInfo? FindBuilding(int type)
