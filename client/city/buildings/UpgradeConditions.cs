@@ -27,7 +27,9 @@ public static partial class UpgradeConditions
     {
         if (BuildingWindows.Data is not { } data || data.GetInnercityLevelupInfo(type, level + 1) is not { } next)
             return API.Text.GetUIString("UIBuildMaxLevel");
-        var conditions = ListConditions(next);
+        var missingResource = includeResources
+            ? ListConditions(next).Find(static condition => condition.Missing > 0)
+            : null;
         var era = API.DataService.Running<WorldTrendDataService>();
         // Until the server has sent the era, let the server decide.
         var maxCastleLevel = era is { MaxBuildLevelLimit: > 0 and var limit } ? limit : int.MaxValue;
@@ -37,28 +39,25 @@ public static partial class UpgradeConditions
             busyCrews: data.GetCityBuildQueueRecord()?.Data.Count ?? 0,
             next.NeededBuildings,
             needed => data.LevelOf((int)needed),
-            hasResources: !includeResources || conditions.TrueForAll(static condition => condition.Missing <= 0),
+            hasResources: missingResource is null,
             maxCastleLevel
         );
         return refusal switch
         {
             null => null,
-            BuildingRules.NeedsBuilding => DescribeMissingBuilding(
-                conditions.Find(static condition => condition is { FromSouce: eFromSouce.PreBuild, IsMet: false })!
-            ),
-            BuildingRules.NeedsResources => DescribeMissingResource(
-                conditions.Find(static condition => condition.Missing > 0)!
-            ),
+            BuildingRules.NeedsBuilding => DescribeMissingBuilding(data, next),
+            BuildingRules.NeedsResources => DescribeMissingResource(missingResource!),
             BuildingRules.NeedsNextEra => API.Text.GetUIString(refusal, era?.GetTrendName(), maxCastleLevel),
             _ => API.Text.GetUIString(refusal),
         };
     }
 
-    static string DescribeMissingBuilding(UpgradeItemCellData condition) =>
-        API.Text.GetUIString(
-            "UIPreBuild_First",
-            Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed)
-        );
+    static string DescribeMissingBuilding(MainCityDataService data, InnercityLevelupInfo next)
+    {
+        var (kind, level) = next.NeededBuildings.First(needed => data.LevelOf((int)needed.Kind) < needed.Level);
+        var name = API.Text.GetUIString(data.GetBuildInfo((int)kind)?.BuildName ?? "");
+        return API.Text.GetUIString("UIPreBuild_First", Wording.Level(name, level));
+    }
 
     /// <summary>Describes which resource is missing, and how soon the player will have it if they just wait.</summary>
     static string DescribeMissingResource(UpgradeItemCellData condition)
@@ -176,7 +175,6 @@ public static partial class UpgradeConditions
             strIconName = info.BuildIcon,
             strName = info.BuildName,
             State = state,
-            Needed = requiredLevel,
             mCondition = FormatLevels(info.BuildName, requiredLevel, currentLevel),
         };
     }

@@ -37,9 +37,6 @@ public sealed class UpgradeItemCellData : IRowAbout
     public int BuildID { get; set; }
     public int BuildType { get; set; }
 
-    /// <summary>The level that another building must have before a building can be upgraded; otherwise 0.</summary>
-    public int Needed { get; set; }
-
     /// <summary>How much of a resource is missing. 0 or less if there is enough.</summary>
     public long Missing { get; set; }
 
