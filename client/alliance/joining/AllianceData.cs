@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>An alliance in the list from which players choose one to join.</summary>
-public sealed record AllianceData : IRowAbout
+public sealed partial record AllianceData : IRowAbout
 {
     object IRowAbout.About => strGuildName;
 
@@ -17,14 +17,11 @@ public sealed record AllianceData : IRowAbout
     /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public int nAncientCountry;
 
-    /// <summary>1 if the player has asked to join, otherwise 0.</summary>
-    public int nRequested;
+    /// <summary>Whether the player has asked to join.</summary>
+    public bool IsRequested;
 
     /// <summary>The lowest level at which players can ask to join.</summary>
     public int PlayerApplyLv;
-
-    /// <summary>Not in use: 1 if the alliance accepts no offers of relations, otherwise 0.</summary>
-    public int CloseDiplomacy;
 
     public int nLeaderLv;
 
@@ -40,9 +37,9 @@ public sealed record AllianceData : IRowAbout
             nGuildLevel = alliance.Level,
             nInfluence = alliance.Power,
             nAncientCountry = alliance.OldNation,
-            nRequested = alliance.IsRequested ? 1 : 0,
+            IsRequested = alliance.IsRequested,
             PlayerApplyLv = alliance.LevelToJoin,
-            CloseDiplomacy = alliance.IsClosed ? 1 : 0,
+            IsClosed = alliance.IsClosed,
             nLeaderLv = alliance.LeaderLevel,
         };
 }

@@ -217,7 +217,7 @@ public sealed partial class CreatAlliancePanel : IPanel
     public void UpdateAllianceData(string name, bool isRequested)
     {
         if (mAllianceList.Find(row => row.strGuildName == name) is { } alliance)
-            alliance.nRequested = isRequested ? 1 : 0;
+            alliance.IsRequested = isRequested;
         mAlliances.RefreshCells();
     }
 

@@ -70,8 +70,8 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mPower.text = Wording.Amount(mItem.nInfluence);
         // "Needs level"
         mCondition.text = mItem.PlayerApplyLv <= 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
-        mCancelApply.Owner.SetActive(mItem.nRequested == TableFlag.Yes);
-        mApply.Owner.SetActive(mItem.nRequested != TableFlag.Yes);
+        mCancelApply.Owner.SetActive(mItem.IsRequested);
+        mApply.Owner.SetActive(!mItem.IsRequested);
         mApply.LooksDisabled = !mItem.CanJoin;
     }
 }
