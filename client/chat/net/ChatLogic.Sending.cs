@@ -15,7 +15,8 @@ public sealed partial class ChatLogic
         var isAlwaysOpen = channel is ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION;
         if (!isAlwaysOpen && getRoomId(channel) == 0)
             return Refuse(ChatNet.bLoginSuccess ? ChatRefusal.NotInRoom.TextKey() : Offline);
-        if (!Begin(new(content, channel)))
+        var message = new OwnMessage(content, channel);
+        if (!Begin(message))
             return false;
         // Messages to the realm can cost something. Players with a monthly card pay the same, but only when the chat
         // server gets the message.
@@ -24,7 +25,7 @@ public sealed partial class ChatLogic
         else if (channel == ChatTypeData.CHATROOMTYPE_REGION)
             Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_CONTINENT_CHAT_SUC);
         else
-            return Send(sending!);
+            return Send(message);
         return true;
     }
 
@@ -42,18 +43,18 @@ public sealed partial class ChatLogic
             || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid))
         )
             return false;
-        return SendToCheck(
-                new()
-                {
-                    Target = CheckedChatTarget.Player,
-                    Room = (int)ChatTypeData.CHATROOMTYPE_WHISPER,
-                    Uid = uid,
-                    Name = name,
-                    Text = content,
-                }
-            )
-            || WritePrivately(uid, name, content)
-            || GiveUp(Offline);
+        var check = new CheckedChatMessage
+        {
+            Target = CheckedChatTarget.Player,
+            Room = (int)ChatTypeData.CHATROOMTYPE_WHISPER,
+            Uid = uid,
+            Name = name,
+            Text = content,
+        };
+        if (SendToCheck(check) || WritePrivately(uid, name, content))
+            return true;
+        GiveUp(Offline);
+        return false;
     }
 
     bool WritePrivately(string uid, string name, string content) =>
@@ -116,9 +117,13 @@ public sealed partial class ChatLogic
             Name = "",
             Text = message.Text,
         };
-        return SendToCheck(check)
+        if (
+            SendToCheck(check)
             || ChatNet.Send(ChatServerOrders.WriteToRoom, new NewRoomMessage { Room = room, Text = message.Text })
-            || GiveUp(Offline);
+        )
+            return true;
+        GiveUp(Offline);
+        return false;
     }
 
     void OnDelivered(OwnMessage message)
@@ -133,18 +138,16 @@ public sealed partial class ChatLogic
     }
 
     /// <summary>
-    /// Gives up the message that is being sent, and tells the player why. Does nothing if there is none. Always returns
-    /// false.
+    /// Gives up the message that is being sent, and tells the player why. Does nothing if there is none.
     /// </summary>
     /// <param name="textKey">The text key of the reason.</param>
-    bool GiveUp(string textKey)
+    void GiveUp(string textKey)
     {
         if (sending is null)
-            return false;
+            return;
         sending = null;
         Refuse(textKey);
         SendFailed.Raise();
-        return false;
     }
 
     /// <summary>Tells the player why a message can't be sent. Always returns false.</summary>
