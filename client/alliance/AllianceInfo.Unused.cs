@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 // Values that nothing reads.
 public sealed partial class AllianceInfo
 {
-    AllianceOverview? message;
-
     public string shortName => message?.ShortName ?? "";
 
     /// <summary>1 while the leadership is being handed over, otherwise 0.</summary>
