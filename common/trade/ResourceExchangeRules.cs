@@ -15,10 +15,12 @@ public static class ResourceExchangeRules
     public static int Rate(int market, Func<string, int> setting) =>
         market == 0 ? 0 : setting(FirstRateSetting) + market * setting(RatePerLevelSetting);
 
-    /// <summary>Returns the level of a market with this exchange rate.</summary>
+    /// <summary>
+    /// Returns the level of a market with this exchange rate, or 0 if all levels have the same rate.
+    /// </summary>
     /// <inheritdoc cref="Rate"/>
     public static int MarketWithRate(int rate, Func<string, int> setting) =>
-        rate == 0 ? 0 : (rate - setting(FirstRateSetting)) / setting(RatePerLevelSetting);
+        setting(RatePerLevelSetting) is > 0 and var step ? Math.Max(0, (rate - setting(FirstRateSetting)) / step) : 0;
 
     /// <summary>Returns how much the market gives for an amount of another resource.</summary>
     /// <param name="rate">Exchange rate in percent.</param>
