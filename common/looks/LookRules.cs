@@ -42,9 +42,11 @@ public static class LookRules
     public static int Price(IReadOnlyList<int> prices, int level) =>
         level >= 1 && level <= prices.Count ? prices[level - 1] : 0;
 
-    /// <summary>Returns the price for upgrading a look from this level to the next one.</summary>
+    /// <summary>
+    /// Returns the price for upgrading a look from this level to the next one, or 0 if there is no higher level.
+    /// </summary>
     public static int UpgradePrice(IReadOnlyList<int> prices, int level) =>
-        Price(prices, level + 1) - Price(prices, level);
+        Math.Max(0, Price(prices, level + 1) - Price(prices, level));
 
     /// <summary>Returns whether a player can return a look to its first level.</summary>
     public static bool CanReset(int level, bool isInUse) => level > FirstLevel && !isInUse;
