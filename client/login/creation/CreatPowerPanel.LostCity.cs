@@ -94,24 +94,8 @@ public sealed partial class CreatPowerPanel
     {
         mVargantBtn.Interactable = remaining == 0;
         mVargantTimeNode.SetActive(remaining > 0);
-        if (remaining == 0)
-            return;
-        var time = TimeSpan.FromSeconds(remaining);
-        mVargantTimeTxt.text = API.Text.GetUIString(
-            "UIRedeployCD",
-            time switch
-            {
-                { TotalHours: >= 1 } => API.Text.GetUIString(
-                    "TimeType1", // "{0} h {1} min {2} s"
-                    (int)time.TotalHours,
-                    time.Minutes,
-                    time.Seconds
-                ),
-                // "{0} min {1} s"
-                { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
-                _ => API.Text.GetUIString("TimeType3", time.Seconds),
-            }
-        );
+        if (remaining > 0)
+            mVargantTimeTxt.text = API.Text.GetUIString("UIRedeployCD", API.UITools.GetTimeContent4(remaining));
     }
 
     void OnClickVargant() =>

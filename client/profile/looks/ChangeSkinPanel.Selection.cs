@@ -109,19 +109,8 @@ public sealed partial class ChangeSkinPanel
         var isWaiting = remainingSeconds >= minSeconds;
         mBtnReset.Interactable = !isWaiting;
         mResetNoticeTxt.Owner.SetActive(isWaiting);
-        if (!isWaiting)
-            return;
-        var time = TimeSpan.FromSeconds(remainingSeconds);
-        mResetNoticeTxt.text = API.Text.GetUIString(
-            "UIRedeployCD",
-            time switch
-            {
-                // "{0} d {1} h {2} min"
-                { Days: > 0 } => API.Text.GetUIString("TimeType9", time.Days, time.Hours, time.Minutes),
-                { Hours: > 0 } => API.Text.GetUIString("TimeType6", time.Hours, time.Minutes), // "{0} h {1} min"
-                _ => API.Text.GetUIString("TimeType7", Math.Max(1, time.Minutes)), // "{0} min"
-            }
-        );
+        if (isWaiting)
+            mResetNoticeTxt.text = API.Text.GetUIString("UIRedeployCD", Wording.DurationToTheMinute(remainingSeconds));
     }
 
     void ShowPrices(StyleConfInfo row)

@@ -112,14 +112,5 @@ public sealed class WildBuildPanel : FoundTreasurePanel
 
     protected override string StandingOrderKey => IsOurs ? "UIRedeploy59" : base.StandingOrderKey; // "On watch"
 
-    /// <summary>Returns the text for a duration in seconds, to the minute.</summary>
-    static string GetTimeStr(long time)
-    {
-        var span = TimeSpan.FromSeconds(Math.Max(0, time));
-        if (span.Days > 0)
-            return API.Text.GetUIString("TimeType9", span.Days, span.Hours, span.Minutes); // "{0} d {1} h {2} min"
-        if (span.Hours > 0)
-            return API.Text.GetUIString("TimeType6", span.Hours, span.Minutes); // "{0} h {1} min"
-        return API.Text.GetUIString("TimeType7", Math.Max(1, span.Minutes)); // "{0} min"
-    }
+    static string GetTimeStr(long time) => Wording.DurationToTheMinute(time);
 }

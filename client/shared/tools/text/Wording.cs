@@ -181,6 +181,21 @@ public static class Wording
         return seconds < hour && seconds % minute > 0 ? API.Tools.ConvertSecondToDate(seconds) : Duration(seconds);
     }
 
+    /// <summary>
+    /// Formats a duration to the minute, even if it is longer than a day. Less than a minute is shown as one minute.
+    /// </summary>
+    public static string DurationToTheMinute(long seconds)
+    {
+        var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
+        return time switch
+        {
+            // "{0} d {1} h {2} min"
+            { Days: > 0 } => API.Text.GetUIString("TimeType9", time.Days, time.Hours, time.Minutes),
+            { Hours: > 0 } => API.Text.GetUIString("TimeType6", time.Hours, time.Minutes), // "{0} h {1} min"
+            _ => API.Text.GetUIString("TimeType7", Math.Max(1, time.Minutes)), // "{0} min"
+        };
+    }
+
     static string Format(long seconds, string form) =>
         GameTime.ConvertSecsToServerDataTime(seconds).ToString(form, CultureInfo.InvariantCulture);
 }
