@@ -29,11 +29,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
         });
         AtEnd(static () => Helper.Timer?.DestroyTimer(RefreshTimer));
         Request(() => Shown?.ShowRankData());
-        Listen(EventDefine.OnReceiveRankChange, e =>
-        {
-            if (RankAnswer.Read(e.data) is { } answer)
-                Shown?.ReadOwnRank(answer);
-        });
+        RankAnswer.Listen(Subscriptions, answer => Shown?.ReadOwnRank(answer));
     }
 
     protected override void OnPanel(RankChallengePanel panel) => panel.On(RankChallengePanel.Attack, TryChallenge);

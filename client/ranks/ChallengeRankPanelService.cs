@@ -5,11 +5,7 @@ public sealed class ChallengeRankPanelService : WindowService<ChallengeRankPanel
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.OnReceiveRankChange, e =>
-        {
-            if (RankAnswer.Read(e.data) is { } answer)
-                Shown?.ShowMySelfRank(answer);
-        });
+        RankAnswer.Listen(Subscriptions, answer => Shown?.ShowMySelfRank(answer));
         Request(() => Shown?.Refresh());
         Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () => Shown?.Refresh());
     }

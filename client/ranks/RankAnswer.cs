@@ -14,10 +14,18 @@ public sealed record RankAnswer(
     int OwnRank = 0
 )
 {
+    /// <summary>Subscribes to the answers of the ranking server, whoever has asked.</summary>
+    public static void Listen(Subscriptions subscriptions, Action<RankAnswer> handler) =>
+        subscriptions.Listen(EventDefine.OnReceiveRankChange, e =>
+        {
+            if (Read(e.data) is { } answer)
+                handler(answer);
+        });
+
     /// <summary>
     /// Reads the data of <see cref="EventDefine.OnReceiveRankChange"/>. Returns null for answers to other questions.
     /// </summary>
-    public static RankAnswer? Read(VarStore? answer)
+    static RankAnswer? Read(VarStore? answer)
     {
         const int questionIndex = 1;
         const int minLength = 5;

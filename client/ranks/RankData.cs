@@ -27,7 +27,7 @@ public class RankData
         this.readRow = readRow;
         this.onRows = onRows;
         PAGE_COUNT = pageSize;
-        subscriptions.Listen(EventDefine.OnReceiveRankChange, OnRankReceive);
+        RankAnswer.Listen(subscriptions, OnRankReceive);
     }
 
     /// <summary>The name of the ranking.</summary>
@@ -63,12 +63,12 @@ public class RankData
 
     public void Destroy() => subscriptions.End();
 
-    void OnRankReceive(ObjectEvent e)
+    void OnRankReceive(RankAnswer answer)
     {
-        if (RankAnswer.Read(e.data) is not { Question: GlobalRankREQ.REQ_GET_RANGE } answer)
+        if (answer.Question != GlobalRankREQ.REQ_GET_RANGE || answer.Ranking != RECORDNAME)
             return;
         // Ignore repeated answers, because a page can be requested twice.
-        if (answer.Ranking != RECORDNAME || answer.FirstRank != totalItem || !pages.Contains(totalItem))
+        if (answer.FirstRank != totalItem || !pages.Contains(totalItem))
             return;
         var rows = new List<object>();
         foreach (var text in answer.Rows)

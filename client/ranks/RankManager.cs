@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Rank;
 
 /// <summary>
 /// The requests to the ranking server, which are sent over HTTP. Each answer goes to all listeners of
-/// <see cref="EventDefine.OnReceiveRankChange"/>, who read it by <see cref="RankAnswer.Read"/>.
+/// <see cref="EventDefine.OnReceiveRankChange"/>, who subscribe with <see cref="RankAnswer.Listen"/>.
 /// </summary>
 public sealed partial class RankManager
 {

@@ -8,11 +8,7 @@ public sealed class RankPanelService : WindowService<RankPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.OnReceiveRankChange, e =>
-        {
-            if (RankAnswer.Read(e.data) is { } answer)
-                Shown?.ShowMySelfRank(answer);
-        });
+        RankAnswer.Listen(Subscriptions, answer => Shown?.ShowMySelfRank(answer));
         Request(() => Shown?.Refresh());
     }
 
