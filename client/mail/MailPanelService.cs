@@ -10,6 +10,15 @@ public sealed class MailPanelService : WindowService<MailPanel>
     /// <summary>Whether the server offers mails. Without them, the player can't write any.</summary>
     public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MAIL);
 
+    /// <summary>The tabs. If several contain something unread, the window opens with the first of them.</summary>
+    static readonly SYETEM_MAIL_TYPE[] tabs =
+    [
+        MAIL_TYPE_PLAYER,
+        MAIL_TYPE_SYSTEM,
+        MAIL_TYPE_GUILD,
+        MAIL_TYPE_GUILD_GROUP,
+    ];
+
     static MailDataService? Mails => API.DataService.Running<MailDataService>();
     static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
@@ -75,11 +84,9 @@ public sealed class MailPanelService : WindowService<MailPanel>
     /// </summary>
     static SYETEM_MAIL_TYPE FindFirstTab()
     {
-        if (Chat?.GetUnreadSecretMsgCount() > 0)
-            return MAIL_TYPE_PLAYER;
-        foreach (var type in new SYETEM_MAIL_TYPE[] { MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_GUILD_GROUP })
-            if (HasUnread(type))
-                return type;
+        foreach (var tab in tabs)
+            if (HasUnread(tab))
+                return tab;
         var mail = Mails?.GetSortMailList().FirstOrDefault();
         var conversation = GetConversations().FirstOrDefault()?.mChatRecordList.LastOrDefault();
         return conversation is not null && (mail is null || mail.lPostTime < conversation.SentAt)
@@ -126,16 +133,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
                 ? GetConversations().Count
                 : Mails?.GetMailDataListByType(mMailType).Count ?? 0
         );
-        foreach (
-            var type in new SYETEM_MAIL_TYPE[]
-            {
-                MAIL_TYPE_SYSTEM,
-                MAIL_TYPE_GUILD,
-                MAIL_TYPE_PLAYER,
-                MAIL_TYPE_GUILD_GROUP,
-            }
-        )
-            panel.SetRedPoint(type, HasUnread(type));
+        foreach (var tab in tabs)
+            panel.SetRedPoint(tab, HasUnread(tab));
     }
 
     // ---------- private conversations
