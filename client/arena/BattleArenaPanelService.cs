@@ -18,8 +18,7 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
         Listen(EventDefine.ArenaBattleGetRewardBack, _ => Shown?.FreshGate(Arena?.OwnRanking));
         // The ranking can change with the opening hours, a new day or a fight.
         Listen(EventDefine.ArenaBattleTimeState, _ => RequestRanking());
-        foreach (var property in BattleArenaDataService.StandingProperties)
-            Follow(property, RequestRanking);
+        FollowAll(RequestRanking, BattleArenaDataService.StandingProperties);
         Request(RequestRanking);
     }
 

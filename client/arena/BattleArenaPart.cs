@@ -68,8 +68,7 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, deep: 0, enable
         });
         Subscriptions.Listen(EventDefine.ArenaBattleGetRewardBack, _ => ShowStanding());
         Subscriptions.Listen(EventDefine.ArenaBattleTimeState, _ => RequestStanding());
-        foreach (var property in BattleArenaDataService.StandingProperties)
-            Subscriptions.Follow(property, RequestStanding);
+        Subscriptions.FollowAll(RequestStanding, BattleArenaDataService.StandingProperties);
         Subscriptions.Request(RequestStanding);
     }
 

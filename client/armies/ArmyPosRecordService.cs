@@ -22,19 +22,16 @@ public sealed class ArmyPosRecordService : BaseService
             EventDefine.ArmyInfoDataView_Change,
             EventDefine.GeneralInfoDataView_Change
         );
-        foreach (
-            var property in new string[]
-            {
-                RolePropertyManager.NAME,
-                RolePropertyManager.GUILDNAME,
-                RolePropertyManager.PHOTOID,
-                RolePropertyManager.HEADIMAGE,
-                RolePropertyManager.BOAT_STYLE,
-                RolePropertyManager.MARCH_STYLE,
-                RolePropertyManager.MARCH_LEVEL,
-            }
-        )
-            Follow(property, UpdateOwnArmies);
+        FollowAll(
+            UpdateOwnArmies,
+            RolePropertyManager.NAME,
+            RolePropertyManager.GUILDNAME,
+            RolePropertyManager.PHOTOID,
+            RolePropertyManager.HEADIMAGE,
+            RolePropertyManager.BOAT_STYLE,
+            RolePropertyManager.MARCH_STYLE,
+            RolePropertyManager.MARCH_LEVEL
+        );
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         Keep(mOtherArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
     }

@@ -32,8 +32,7 @@ public sealed partial class AllianceActivityPanelService : WindowService<Allianc
         chosenId = varStore?.Get<int>() ?? 0;
         Receive<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO, OnAllianceHandler);
         Receive<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO, OnWonderwarRankHandler);
-        foreach (var property in new string[] { RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME })
-            Follow(property, Reload);
+        FollowAll(Reload, RolePropertyManager.NEWWORLDCHAT, RolePropertyManager.GUILDNAME);
         Follow(RolePropertyManager.EXPLOITTOTAL, FreshDetailData);
         // The player's war points have changed. Wait a frame, until WarScoreService has read the message too.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, () => API.NextFrame.Next(_ => FreshDetailData()));

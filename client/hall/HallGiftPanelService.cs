@@ -7,8 +7,7 @@ public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowServ
     protected override void OnStart(VarStore? varStore)
     {
         gifts.Keep(Subscriptions, Refresh);
-        foreach (var property in gifts.Properties)
-            Follow(property, Refresh);
+        FollowAll(Refresh, gifts.Properties);
         // Follow the red points too: a new day brings new gifts, but changes none of the properties above.
         Listen(EventDefine.OnRedPointChange, _ => Refresh());
     }

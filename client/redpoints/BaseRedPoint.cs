@@ -111,11 +111,7 @@ public abstract class BaseRedPoint
     }
 
     /// <summary>Checks again when one of these properties of the player changes.</summary>
-    protected void Follow(params ReadOnlySpan<string> properties)
-    {
-        foreach (var property in properties)
-            Subscriptions.Follow(property, QueueCheck);
-    }
+    protected void Follow(params ReadOnlySpan<string> properties) => Subscriptions.FollowAll(QueueCheck, properties);
 
     /// <summary>Loads a record from the server, and checks again when it changes.</summary>
     protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record)

@@ -10,17 +10,14 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
     protected override void OnStart(VarStore? varStore)
     {
         mTradeID = varStore?.Get<int>() ?? 0;
-        foreach (
-            var property in new string[]
-            {
-                RolePropertyManager.TRADES_TODAY,
-                RolePropertyManager.MAX_TRADES_A_DAY,
-                RolePropertyManager.MAX_FLEETS,
-                RolePropertyManager.TRADESHIPYARDLEVELUPCAP,
-                RolePropertyManager.TRADEBOATCAP,
-            }
-        )
-            Follow(property, ShowOffers);
+        FollowAll(
+            ShowOffers,
+            RolePropertyManager.TRADES_TODAY,
+            RolePropertyManager.MAX_TRADES_A_DAY,
+            RolePropertyManager.MAX_FLEETS,
+            RolePropertyManager.TRADESHIPYARDLEVELUPCAP,
+            RolePropertyManager.TRADEBOATCAP
+        );
         Keep(new TradeHouseTaskRecord(), ShowOffers);
         Request(() => Trade?.QueryTradeInfo(mTradeID));
     }

@@ -9,15 +9,12 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (
-            var property in new string[]
-            {
-                RolePropertyManager.TRADES_TODAY,
-                RolePropertyManager.MAX_TRADES_A_DAY,
-                RolePropertyManager.MAX_FLEETS,
-            }
-        )
-            Follow(property, UpdateUI);
+        FollowAll(
+            UpdateUI,
+            RolePropertyManager.TRADES_TODAY,
+            RolePropertyManager.MAX_TRADES_A_DAY,
+            RolePropertyManager.MAX_FLEETS
+        );
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
         // Update the list when a fleet has returned or sailed on.
         Keep(trades, UpdateUI);

@@ -120,8 +120,7 @@ public sealed partial class ChatLogic
         TranslationDataManager.Init();
         OnGameServerChatMsg();
         subscriptions.Listen(EventDefine.ConnetChatServer, _ => Reconnect());
-        foreach (var property in visibleProperties)
-            subscriptions.Follow(property, OnPropChange);
+        subscriptions.FollowAll(OnPropChange, visibleProperties);
         API.UpdateFrame.Add(dispatcher, OnUpdate);
         subscriptions.AtEnd(() => API.UpdateFrame?.Remove(dispatcher));
     }

@@ -33,18 +33,14 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         Listen(API.Chat.Delivered, OnDelivered);
         Listen(API.Chat.FiltersChanged, Refresh);
         HideMainScreen();
-        foreach (var property in ChatTypeCellData.DecisiveProperties)
-            Follow(property, Refresh);
-        foreach (
-            var property in new string[]
-            {
-                RolePropertyManager.WORLDCHATCOUNT,
-                RolePropertyManager.AREACHATCOUNT,
-                RolePropertyManager.LEVEL,
-                RolePropertyManager.VITALITY,
-            }
-        )
-            Follow(property, ShowCount);
+        FollowAll(Refresh, ChatTypeCellData.DecisiveProperties);
+        FollowAll(
+            ShowCount,
+            RolePropertyManager.WORLDCHATCOUNT,
+            RolePropertyManager.AREACHATCOUNT,
+            RolePropertyManager.LEVEL,
+            RolePropertyManager.VITALITY
+        );
     }
 
     /// <summary>

@@ -21,8 +21,7 @@ public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Keep(finishedRecord, () => Shown?.Fill(FinishedTechnologies));
-        foreach (var property in followedProperties)
-            Follow(property, () => Shown?.Fill(FinishedTechnologies));
+        FollowAll(() => Shown?.Fill(FinishedTechnologies), followedProperties);
     }
 
     protected override void OnShown(TechnologyPanel panel) => panel.Fill(FinishedTechnologies);

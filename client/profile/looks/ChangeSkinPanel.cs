@@ -99,8 +99,7 @@ public sealed partial class ChangeSkinPanel : IPanel
         mLoopGird.BindUpdateCall(UpdateRollView);
         mLoopGird.DragRollStopCall = mLoopGird.ClickMoveStopCall = RollStoped;
         Subscriptions.Follow(RolePropertyManager.OUTERCITYSTYLE, OuterCityStyleChange);
-        foreach (var property in usedLookProperties)
-            Subscriptions.Follow(property, UpdateSel);
+        Subscriptions.FollowAll(UpdateSel, usedLookProperties);
     }
 
     /// <summary>Opens the window with one kind of looks.</summary>

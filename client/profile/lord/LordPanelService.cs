@@ -19,8 +19,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, () => Shown?.SetContri());
         Follow(RolePropertyManager.EXPLOITTOTAL, () => Shown?.SetExploit());
         Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
-        foreach (var property in NobilityPanelService.PromotionProperties)
-            Follow(property, () => Shown?.SetNobilityText());
+        FollowAll(() => Shown?.SetNobilityText(), NobilityPanelService.PromotionProperties);
         // Some ranks require a number of cities of a certain level.
         foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
             Listen(change, _ =>

@@ -41,19 +41,16 @@ public sealed partial class UIKingPanelService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (
-            var property in new string[]
-            {
-                RolePropertyManager.MAINCITYLEVEL,
-                RolePropertyManager.SUBCITYCOUNT,
-                RolePropertyManager.PARTCITYMAXCOUNTS,
-                RolePropertyManager.EXTRACITYMAXCOUNTS,
-                RolePropertyManager.GRIDAMOUNT,
-                RolePropertyManager.GRIDMAXAMOUNT,
-                RolePropertyManager.CREATEARMYMAXCOUNTS,
-            }
-        )
-            Follow(property, Refresh);
+        FollowAll(
+            Refresh,
+            RolePropertyManager.MAINCITYLEVEL,
+            RolePropertyManager.SUBCITYCOUNT,
+            RolePropertyManager.PARTCITYMAXCOUNTS,
+            RolePropertyManager.EXTRACITYMAXCOUNTS,
+            RolePropertyManager.GRIDAMOUNT,
+            RolePropertyManager.GRIDMAXAMOUNT,
+            RolePropertyManager.CREATEARMYMAXCOUNTS
+        );
         ListenToAll(
             Refresh,
             EventDefine.ExtraCityRecord_Change,

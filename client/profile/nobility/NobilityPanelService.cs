@@ -16,8 +16,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var property in PromotionProperties)
-            Follow(property, () => Shown?.Refresh());
+        FollowAll(() => Shown?.Refresh(), PromotionProperties);
         Listen(EventDefine.CityRecord_Change, _ => Shown?.Refresh());
         Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Refresh());
         Receive<NobilityAnswer>(NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, answer =>

@@ -57,6 +57,10 @@ public abstract class Subscriber : EventDispatcher
     protected void Follow(string property, Action changed, bool now = false) =>
         Subscriptions.Follow(property, changed, now);
 
+    /// <inheritdoc cref="Subscriptions.FollowAll"/>
+    protected void FollowAll(Action changed, params ReadOnlySpan<string> properties) =>
+        Subscriptions.FollowAll(changed, properties);
+
     /// <inheritdoc cref="Subscriptions.Request"/>
     protected void Request(Action send) => Subscriptions.Request(send);
 

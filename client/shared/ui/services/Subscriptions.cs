@@ -145,6 +145,13 @@ public sealed class Subscriptions
         AtEnd(() => API.Role?.UnBindProp(property, changed));
     }
 
+    /// <summary>Subscribes to changes of several player properties.</summary>
+    public void FollowAll(Action changed, params ReadOnlySpan<string> properties)
+    {
+        foreach (var property in properties)
+            Follow(property, changed);
+    }
+
     /// <summary>
     /// Loads a record from the server and keeps it up to date. The handler is called for each row that the server
     /// sends, and again for each change.
