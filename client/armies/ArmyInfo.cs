@@ -128,6 +128,15 @@ public sealed partial class ArmyInfo
     /// <summary>The lowest stamina limit among the army's heroes; -1 if it has no heroes.</summary>
     public int MaxStamina => Heroes.Select(static hero => hero.nMaxStamina).DefaultIfEmpty(-1).Min();
 
+    /// <summary>Returns the text key for the kind of place where an army lives.</summary>
+    public static string GetHomeName(ARMY_POS home) =>
+        home switch
+        {
+            ARMY_POS.GUILD_BARRACKS => "UIRedeploy34", // "Barracks"
+            ARMY_POS.GUILD_FORT => "GuildBuilding_121", // "Fort"
+            _ => "DrillGround",
+        };
+
     /// <summary>The name of the city or fort where the army lives, in the player's language.</summary>
     public string strPosCityName => API.ChatDataTool.ProcessBuildName(_strPosCityName);
 

@@ -89,11 +89,8 @@ public sealed class MainCityPanel : IPanel
         )
             return;
         var name = API.ChatDataTool.ProcessBuildName(city.strName);
-        mCityName.text =
-            // A city that was founded as the main city has the player's name until they rename it as a branch city.
-            name == API.Role.Name
-                ? API.Text.GetUIString(city.nMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", name)
-                : API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
+        mCityName.text = API.UITools.GetDefaultCityName(name, city.nMainCity)
+            ?? API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
     }
 
     /// <summary>Shows a hint below the city's name, for as long as it takes to read it.</summary>

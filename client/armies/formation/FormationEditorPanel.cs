@@ -290,13 +290,7 @@ public abstract partial class FormationEditorPanel : IPanel
     /// <param name="home">The kind of place where the army lives.</param>
     void ShowHome(ARMY_POS home)
     {
-        var kind = home switch
-        {
-            ARMY_POS.GUILD_BARRACKS => "UIRedeploy34", // "Barracks"
-            ARMY_POS.GUILD_FORT => "GuildBuilding_121", // "Fort"
-            _ => "DrillGround",
-        };
         if (Army is { } army)
-            mTitle.text = API.Text.GetUIString("UIFormation39", kind, army.strPosCityName);
+            mTitle.text = API.Text.GetUIString("UIFormation39", ArmyInfo.GetHomeName(home), army.strPosCityName);
     }
 }

@@ -87,15 +87,10 @@ public sealed partial class RecruitPanel : IPanel
     static string GetTitle(ArmyInfo army, string city)
     {
         var name = army.strPosCityName;
-        if (army.ArmyPos == ARMY_POS.GUILD_BARRACKS)
-            return API.Text.GetUIString("UIRecruitBuild", name, "UIRedeploy34"); // "Barracks"
-        if (army.ArmyPos == ARMY_POS.GUILD_FORT)
-            return API.Text.GetUIString("UIRecruitBuild", name, "GuildBuilding_121"); // "Fort"
-        // If the city has the player's name, the title also says which kind of city it is.
-        if (name != API.Role.Name)
-            return name;
+        if (army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT)
+            return API.Text.GetUIString("UIRecruitBuild", name, ArmyInfo.GetHomeName(army.ArmyPos));
         var isMainCity = API.DataService.Running<CityInfoService>()?.GetCityByUID(city)?.nMainCity != false;
-        return API.Text.GetUIString(isMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", name);
+        return API.UITools.GetDefaultCityName(name, isMainCity) ?? name;
     }
 
     public override void OnDestroy()

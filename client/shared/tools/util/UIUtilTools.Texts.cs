@@ -91,6 +91,15 @@ public sealed partial class UIUtilTools
         return name;
     }
 
+    /// <summary>
+    /// Returns a text such as "Anna's main city" for a city that has the player's name, otherwise null. A city that was
+    /// founded as the main city has this name until the player renames it as a branch city.
+    /// </summary>
+    public string? GetDefaultCityName(string name, bool isMainCity) =>
+        name == API.Role.Name
+            ? API.Text.GetUIString(isMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub", name)
+            : null;
+
     /// <summary>Returns the name for a kind of place, such as "City", or an empty text for kinds without one.</summary>
     public string GetBuildName(CityType type) =>
         type switch
