@@ -99,8 +99,11 @@ public abstract partial class FormationEditorPanel : IPanel
     /// <summary>The largest number of armies that the player can have in this place.</summary>
     int maxArmies = ArmyInfoService.CITYARMYMAXCOUNT;
 
-    protected string mStrCityID { get; set; } = "";
-    protected string mStrArmyID { get; private set; } = "";
+    /// <summary>The id of the city or fort whose armies are listed.</summary>
+    public string mStrCityID { get; protected set; } = "";
+
+    /// <summary>The id of the army that is shown.</summary>
+    public string mStrArmyID { get; private set; } = "";
 
     /// <summary>
     /// The index of the shown army in the list. It stays the same for a moment after the army is gone.
@@ -151,12 +154,6 @@ public abstract partial class FormationEditorPanel : IPanel
     }
 
     // ---------- list of armies
-
-    public void GetCityUIDAndArmyUID(out string city, out string army)
-    {
-        city = mStrCityID;
-        army = mStrArmyID;
-    }
 
     /// <summary>Replaces the list of armies, and shows the current army's formation if that has changed.</summary>
     public void AddArmyInfoAll(List<ArmyInfo> armies)

@@ -10,10 +10,10 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     where TPanel : FormationEditorPanel, new()
 {
     /// <summary>The id of the city or fort that the panel shows. Empty while there is no panel.</summary>
-    protected string strCityId => GetShownIds().City;
+    protected string strCityId => Shown?.mStrCityID ?? "";
 
     /// <summary>The id of the army that the panel shows. Empty while there is no panel.</summary>
-    protected string strArmyId => GetShownIds().Army;
+    protected string strArmyId => Shown?.mStrArmyID ?? "";
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
@@ -62,13 +62,6 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     {
         if (army == strArmyId)
             API.UIService.Close(this);
-    }
-
-    (string City, string Army) GetShownIds()
-    {
-        var (city, army) = ("", "");
-        Shown?.GetCityUIDAndArmyUID(out city, out army);
-        return (city, army);
     }
 
     protected override TPanel? ShowPanel(VarStore? varStore)
