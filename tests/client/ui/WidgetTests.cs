@@ -215,6 +215,17 @@ public class WidgetTests : UiTest
     }
 
     [Fact]
+    public void An_input_field_shows_tags_as_they_are_typed()
+    {
+        var field = New<CInputField>();
+        var text = New<ImageText>();
+        field.Label = text;
+        field.Text = "<a href=42>home</a>";
+        Steps(1);
+        Assert.Equal(field.Text, text.VisibleText);
+    }
+
+    [Fact]
     public void A_text_can_contain_small_pictures()
     {
         var box = Box("Text", canvas.Transform, 400, 100);

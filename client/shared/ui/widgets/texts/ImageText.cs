@@ -166,6 +166,9 @@ public partial class ImageText : CText, IClick
         mImageGraphic?.MarkMesh();
     }
 
+    /// <summary>Whether this is the text of an input field, which shows tags as they are typed.</summary>
+    bool IsTyped => Scrolled is not null;
+
     /// <summary>Finds the links and pictures, unless the text is still the same.</summary>
     void ParseText()
     {
@@ -175,7 +178,7 @@ public partial class ImageText : CText, IClick
         parsedText = source;
         m_HrefInfos.Clear();
         var output = source.Replace(HardBlank, ' ');
-        if (output.Contains("<a href=", StringComparison.Ordinal))
+        if (!IsTyped && output.Contains("<a href=", StringComparison.Ordinal))
             output = ExtractLinks(output);
         m_OutputText = output;
         FindImages();
@@ -210,7 +213,7 @@ public partial class ImageText : CText, IClick
             if (atlas.GetSprite(emoji) is { } sprite)
                 mImageMatchTable.Add([new(emoji, i, new(Style.Size * PictureLetters.Width), sprite)]);
         }
-        if (!m_OutputText.Contains("<quad ", StringComparison.Ordinal))
+        if (IsTyped || !m_OutputText.Contains("<quad ", StringComparison.Ordinal))
             return;
         foreach (Match match in QuadTags().Matches(m_OutputText))
         {
