@@ -46,9 +46,24 @@ sealed class RallyFeature(LocalServer server) : IFeature
             session.Refuse("UIAlliance_NoRally");
             return;
         }
+        CallOff(session, alliance);
+    }
+
+    void CallOff(Session session, Alliance alliance)
+    {
         // The pause before the next rally stays, because members would ignore rallies that come too often.
         alliance.RallyEnds = 0;
-        Announce(session, alliance, "UIAlliance_RallyEnded", province, fort: null);
+        Announce(session, alliance, "UIAlliance_RallyEnded", alliance.Rally, fort: null);
+    }
+
+    /// <summary>
+    /// Calls off the alliance's rally after an officer has pulled down a building, if there is none left in the province
+    /// where members could meet.
+    /// </summary>
+    public void OnPulledDown(Session session, Alliance alliance)
+    {
+        if (alliance.RallyEnds > session.Clock.Now && FindFort(alliance, alliance.Rally, chosen: null) is null)
+            CallOff(session, alliance);
     }
 
     /// <summary>

@@ -257,8 +257,10 @@ sealed partial class FortFeature(LocalServer server) : IFeature
 
     void OnPullDown(Session session, Fort fort)
     {
-        AddToAllianceLog(Forts.AllianceOf(server.World, fort)!, AllianceLogEvent.FortPulledDown, session.Me, fort);
+        var alliance = Forts.AllianceOf(server.World, fort)!;
+        AddToAllianceLog(alliance, AllianceLogEvent.FortPulledDown, session.Me, fort);
         PullDown(fort);
+        server.Rules.Feature<RallyFeature>().OnPulledDown(session, alliance);
     }
 
     public void PullDown(Fort fort)
