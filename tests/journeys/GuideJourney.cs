@@ -239,6 +239,20 @@ public sealed class GuideJourney : ServerJourney
         Assert.Equal((recruitingLesson, stepAfterMenu), CurrentStep);
     }
 
+    /// <summary>The tutorial points to the button, but many players send a message with Enter.</summary>
+    [Fact]
+    public void The_tutorial_continues_when_the_first_message_is_sent_with_enter()
+    {
+        const int chatLesson = 19;
+        BeginNewRole();
+        Guide.ShowGuide(chatLesson, bInitGuide: false);
+        FollowTutorial(static () => SceneView.Find("ChatPanel/Right/Input/SendBtn") is not null, static () => false);
+        Player.Until(static () => Tutor.Pointer is not null, "The tutorial does not point to the button");
+        Player.Type("Good day");
+        Player.Do("key enter");
+        Player.Until(static () => Guide.mGuideID == 0, "The tutorial ignored the message");
+    }
+
     /// <summary>The tutorial can also point to people and to places on the map, though no lesson does so yet.</summary>
     [Fact]
     public void The_tutorial_can_point_to_people_and_to_places_on_the_map()

@@ -104,7 +104,8 @@ public sealed partial class ChatPanel : IPanel
 
         mField.MaxWidth = API.Text.GetGameConfigInt("MaxInputCount", DefaultMaxIdeographs) * LettersPerIdeograph;
         mField.TextWithCodes = API.Chat.DraftFor();
-        mField.Submitted.Add(Send);
+        // Enter presses the button, because the tutorial waits for that.
+        mField.Submitted.Add(mSend.OnSubmit);
         mSend.Clicked.Add(Send);
         mNewMsg.Clicked.Add(ShowNewest);
         mEmojiPanel = new(mEmojiObject);
