@@ -84,7 +84,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mFreeBtn.Owner.SetActive(renewal == FreshCount.CanFree);
         mCostBtn.Owner.SetActive(renewal == FreshCount.CanCost);
         mNotice.SetActive(renewal == FreshCount.Not);
-        mCost.text = API.Text.GetUIString("UI_DailyActivity_08", price); // "Move them for {0} silver"
+        mCost.text = API.Text.GetUIString("UI_DailyActivity_08", price); // "Move them elsewhere for {0} silver"
     }
 
     /// <summary>Asks the server to renew the treasures. The buttons stay disabled until it has answered.</summary>
