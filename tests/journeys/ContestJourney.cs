@@ -111,11 +111,14 @@ public sealed class ContestJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var role = Anna.Role;
-            role.BlackCurTain = Server.Clock.Now + 5;
+            role.BlackCurTain = Server.Clock.Now + 20;
             role.BlackType = 1; // a new map is being drawn
         });
         Player.Until("PlayModeCell");
         Picture("contest-waiting");
+        // The curtain must also rise on time after a reconnect.
+        Player.Cut();
+        Assert.NotNull(SceneView.Find("WaitforClearMapPanel"));
         Player.UntilGone("WaitforClearMapPanel");
     }
 }

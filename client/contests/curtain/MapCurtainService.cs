@@ -17,6 +17,8 @@ public sealed class MapCurtainService : BaseService
         Follow(RolePropertyManager.BLACKTYPE, Update);
         ListenTo(WorldMapManager.Instance, WorldMapManager.MAP_INIT_COMPLETE, _ => Update());
         Listen(EventDefine.Scene_Switch, _ => Update());
+        // A reconnect restarts this service, which stops the timer.
+        Listen(API.Role.Back, Update);
         AtEnd(static () => Helper.Timer.DestroyTimer(Timer));
     }
 
