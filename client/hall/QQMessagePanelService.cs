@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The question whether to quit, for players who haven't entered the game yet.</summary>
+/// <summary>
+/// The question whether to quit, without suggestions. It is for players who haven't entered the game yet, or who wait
+/// until the world has a new map.
+/// </summary>
 public sealed class QQMessagePanelService : WindowService<QQMessagePanel>
 {
     protected override QQMessagePanel? ShowPanel(VarStore? varStore) =>

@@ -116,6 +116,9 @@ public sealed class ContestJourney : ServerJourney
         });
         Player.Until("PlayModeCell");
         Picture("contest-waiting");
+        // The question whether to quit must not suggest anything that leads behind the curtain.
+        Player.Do("key escape");
+        Player.Tap("QQMessagePanel/FF/No");
         // The curtain must also rise on time after a reconnect.
         Player.Cut();
         Assert.NotNull(SceneView.Find("WaitforClearMapPanel"));

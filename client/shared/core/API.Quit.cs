@@ -79,7 +79,8 @@ public sealed partial class API
 
     static void ShowExitPanel()
     {
-        if (IsPlaying)
+        // Behind the curtain, the player can't go to the places that the first window suggests.
+        if (IsPlaying && !UIService.StateRunning<WaitforClearMapPanelService>())
             UIService.Open<QQExitPanelService>();
         else
             UIService.Open<QQMessagePanelService>();
