@@ -61,7 +61,7 @@ public enum ChatServerAnswers
     Error = 0xFC20,
 
     /// <summary>
-    /// The private messages that arrived while the player was offline: <see cref="PrivateMessages"/>.
+    /// The private messages that the player may not have received yet: <see cref="PrivateMessages"/>.
     /// </summary>
     MissedPrivateMessages = 0xFC28,
 

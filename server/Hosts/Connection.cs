@@ -25,6 +25,11 @@ public sealed class Connection
     /// <summary>The memory that each message needs in addition to its bytes.</summary>
     const int BytesAroundMessage = 64;
 
+    /// <summary>
+    /// The number of seconds after which a connection is closed if the client's computer doesn't confirm the messages.
+    /// </summary>
+    internal const int TimeoutSeconds = 60;
+
     /// <summary>How long a client can be connected before it sends anything.</summary>
     static readonly TimeSpan maxSilence = TimeSpan.FromSeconds(30);
 
@@ -116,13 +121,14 @@ public sealed class Connection
 
     /// <summary>
     /// Lets the operating system detect broken connections. Otherwise a client whose cable was unplugged would stay in
-    /// the game for ever. The operating system checks silent clients, and gives up after a minute without an answer.
+    /// the game for ever. The operating system checks silent clients, and gives up after <see cref="TimeoutSeconds"/>
+    /// without an answer.
     /// </summary>
     void EnableKeepAlive()
     {
-        const int secondsBeforeCheck = 30;
         const int secondsBetweenTries = 10;
         const int tries = 3;
+        const int secondsBeforeCheck = TimeoutSeconds - secondsBetweenTries * tries;
         const int linuxTcp = 6;
         const int linuxUserTimeout = 18;
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, optionValue: true);
@@ -133,8 +139,8 @@ public sealed class Connection
         // to send the data again for a quarter of an hour.
         if (OperatingSystem.IsLinux())
         {
-            const int milliseconds = (secondsBeforeCheck + secondsBetweenTries * tries) * 1000;
-            socket.SetRawSocketOption(linuxTcp, linuxUserTimeout, BitConverter.GetBytes(milliseconds));
+            const int timeoutMilliseconds = TimeoutSeconds * 1000;
+            socket.SetRawSocketOption(linuxTcp, linuxUserTimeout, BitConverter.GetBytes(timeoutMilliseconds));
         }
     }
 

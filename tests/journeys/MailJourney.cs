@@ -150,6 +150,10 @@ public sealed class MailJourney : ServerJourney
         Player.Until(() => InputOf("MailPanel/chat/CInputField") == "", "The answer was not sent");
         Picture("mail-talk");
         Assert.Contains("Until the bell.", bertsChat.NextMessage());
+        // After a reconnect the server sends Bert's message again, because it can't be sure that it has arrived.
+        Player.Cut();
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD) > 0, "The chat did not reconnect");
+        Assert.Equal(2, API.DataService.Running<ChatDataService>()!.GetAllSecretList().Single().mChatRecordList.Count);
     }
 
     void WriteLetter()

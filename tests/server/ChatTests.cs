@@ -179,7 +179,16 @@ public class ChatTests
             atAnna.WritePrivately(uid, "There you are");
             Assert.Equal($"{CHATROOMTYPE_WHISPER:D} Anna: There you are", atBert.NextMessage());
         }
-        // The message that was waiting is only sent at the first login.
+        // Bert's connection may have broken before the last message arrived, so it is sent again until he has certainly
+        // received it.
+        server.Clock.Advance(Minute);
+        using (var again = new TestChat(server, bert))
+        {
+            Assert.Equal($"{CHATROOMTYPE_WHISPER:D} Anna: There you are", again.EarlierMessages.Last());
+            server.Clock.Advance(1);
+            again.WritePrivately("P999", "Anybody?");
+            Assert.Equal("Nobody", again.NextMessage());
+        }
         using (var again = new TestChat(server, bert))
             Assert.Empty(again.EarlierMessages);
         bert.Ask(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna");

@@ -94,8 +94,27 @@ public sealed partial class ChatDataService
             API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
     }
 
-    /// <summary>Adds the private messages that arrived while the player was offline.</summary>
-    void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages) => AddReceivedMessages(messages);
+    /// <summary>
+    /// Adds the private messages that have waited for the player. Skips those that are already saved, because the server
+    /// sends a message again if it isn't sure that the client has received it.
+    /// </summary>
+    void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages)
+    {
+        var saved = messages
+            .Select(static message => ChatPlayer.Read(message.Details).Uid)
+            .Where(static sender => sender.Length > 0)
+            .Distinct()
+            .SelectMany(sender => mSecretMsg.LoadFriendFile(sender)?.mChatRecordList ?? [])
+            .Select(static message => (message.UID, message.Timer, message.Written))
+            .ToHashSet();
+        AddReceivedMessages(
+            messages.FindAll(message =>
+                !saved.Contains(
+                    (ChatPlayer.Read(message.Details).Uid, ChatMessage.StrToLongTime(message.Time) / 1000, message.Text)
+                )
+            )
+        );
+    }
 
     void AddReceivedMessages(List<ChatMessage> messages)
     {

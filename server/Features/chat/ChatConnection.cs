@@ -71,6 +71,9 @@ sealed class ChatConnection(LocalServer server, Connection connection)
             chat.Login(this, values.Read<ChatLogin>().Ticket);
         else if (Player is { } player)
             Handle(order, player, values);
+        // A client that enters a room has received the messages that had waited for its login.
+        if (Player is { } receiver && Rooms.Count > 0)
+            chat.ForgetReceivedMessages(receiver);
     }
 
     void Handle(ChatServerOrders order, Player player, ChatValueReader values)

@@ -1,12 +1,13 @@
 using Common;
+using Server.Hosts;
 using Server.World;
 
 namespace Server.Features;
 
-// Private messages, which the server only keeps for players who are offline. Clients store the conversations.
+// Private messages, which the server only keeps until the receiver has them. Clients store the conversations.
 sealed partial class ChatFeature
 {
-    /// <summary>The largest number of private messages that are kept for a player who is offline.</summary>
+    /// <summary>The largest number of private messages that are kept for a player.</summary>
     const int MaxWaitingMessages = 100;
 
     public void OnPrivateMessage(ChatConnection connection, Player player, NewPrivateMessage order)
@@ -37,17 +38,17 @@ sealed partial class ChatFeature
             GameTables.Setting(PrivateMessageRule.LevelSetting)
         );
 
-    /// <summary>Sends a private message. If the receiver is offline, it waits for them.</summary>
+    /// <summary>
+    /// Sends a private message. It is also kept, in case the receiver is offline or their connection has broken without
+    /// the server knowing it yet.
+    /// </summary>
     void Deliver(Player sender, Player receiver, string text)
     {
         if (connections.TryGetValue(receiver, out var connection))
-        {
             connection.Send(
                 ChatServerAnswers.PrivateMessage,
                 CreateMessage(ChatTypeData.CHATROOMTYPE_WHISPER, sender, text, Now)
             );
-            return;
-        }
         var messages = receiver.Role.WaitingMessages;
         // If too many messages are waiting, drop the oldest one of the player who has sent the most. Otherwise one
         // player could push out the messages of all others.
@@ -86,10 +87,15 @@ sealed partial class ChatFeature
     }
 
     /// <summary>
-    /// Deletes the messages that have waited for the player. Called when the client enters a room, because it has
-    /// received them by then.
+    /// Deletes the private messages that the player has certainly received. Called when the client has sent something,
+    /// which shows that the connection still works: it would have been closed if a message had been lost for so long.
     /// </summary>
-    static void ForgetWaitingMessages(Player player) => player.Role.WaitingMessages.Clear();
+    public void ForgetReceivedMessages(Player player)
+    {
+        var newestReceived = Now - (Connection.TimeoutSeconds + 1) * TimeSpan.MillisecondsPerSecond;
+        foreach (var message in player.Role.WaitingMessages.Where(message => message.Time <= newestReceived).ToList())
+            player.Role.WaitingMessages.Remove(message);
+    }
 
     /// <summary>Returns the id of the player who has sent a message.</summary>
     static string SenderOf(WaitingMessage message) => ChatPlayer.Read(message.About).Uid;

@@ -45,7 +45,6 @@ sealed partial class ChatFeature
 
     public void Enter(ChatConnection connection, Player player, string key)
     {
-        ForgetWaitingMessages(player);
         var (channel, openKey) = RoomsOf(player).FirstOrDefault(open => open.Key == key);
         if (openKey is null)
             return;

@@ -74,7 +74,7 @@ public sealed partial class TakenPayout;
 [Rows("player", "friend_apply_rec", "FriendRequests")]
 public sealed partial class Acquaintance;
 
-/// <summary>A private chat message that arrived while the player was offline.</summary>
+/// <summary>A private chat message that the player may not have received yet.</summary>
 [Rows("player", "chat_waiting", "WaitingMessages")]
 public sealed partial class WaitingMessage;
 
