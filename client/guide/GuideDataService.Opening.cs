@@ -51,9 +51,12 @@ public sealed partial class GuideDataService
     /// <summary>Shows the stage of a story scene instead of the world map, and blocks the map.</summary>
     void EnterDramaMap(TileMap map)
     {
+        var wasHidden = mCustomMapSpriteObj is not { Alive: true, Active: true };
         if (mCustomMapSpriteObj is not { Alive: true })
             mCustomMapSpriteObj = CreateStage(map);
         mCustomMapSpriteObj?.SetActive(true);
+        if (wasHidden)
+            LookAtCity(map, GetOffsetToArmies(map.GetCamera()));
         map.GetCustomLayer("DynamicEffects", 0).SetActive(false);
         map.AcceptsTouches = false;
         AllowCamera(false);
@@ -64,9 +67,27 @@ public sealed partial class GuideDataService
     {
         mCustomMapSpriteObj?.SetActive(false);
         map.GetCustomLayer("DynamicEffects", 0).SetActive(true);
+        LookAtCity(map);
         map.ForceUpdate();
         map.AcceptsTouches = true;
         AllowCamera(true);
+    }
+
+    /// <summary>
+    /// Returns how far east of the city the camera must look in a narrow window. Otherwise the armies would be outside of
+    /// the picture, because they stand east of the city, beside the person who speaks.
+    /// </summary>
+    static float GetOffsetToArmies(Camera camera)
+    {
+        const float usualAspect = 16 / 9f;
+        return Math.Max(0, usualAspect - camera.Aspect) * camera.Size;
+    }
+
+    /// <summary>Moves the camera to the player's city, or east of it by an offset in units of the world.</summary>
+    static void LookAtCity(TileMap map, float offset = 0)
+    {
+        map.GetTileCoordByData(Role.MainCityPos.x, Role.MainCityPos.y, out var x, out var y);
+        map.MoveAndLookAtTile(x, y, offset);
     }
 
     static SceneObject? CreateStage(TileMap map)
