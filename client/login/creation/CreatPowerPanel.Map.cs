@@ -145,7 +145,7 @@ public sealed partial class CreatPowerPanel
         Map.LimitOffset(
             ref offset,
             out var position,
-            MapTools.WidenForScreen(Map.ProvinceChoiceWindow),
+            MapTools.EnlargeForScreen(Map.ProvinceChoiceWindow),
             mMapCenter,
             scale,
             mDragMap

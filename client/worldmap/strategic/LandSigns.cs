@@ -94,10 +94,10 @@ public sealed class LandSigns
     void AddSigns(MeshBuilder mesh, bool known)
     {
         var unit = MapTools.Diagonal / scale;
-        var window = API.MapTools.ProvinceChoiceWindow;
+        var window = MapTools.EnlargeForScreen(API.MapTools.ProvinceChoiceWindow);
         var columnWidth = ColumnDistance * size * unit;
         var rowHeight = RowDistance * size * unit;
-        var halfWidth = (MapTools.WidenForScreen(window).x / 2 + Margin) * unit;
+        var halfWidth = (window.x / 2 + Margin) * unit;
         var halfHeight = (window.y / 2 + Margin) * unit;
         var right = middle.x - middle.y;
         var down = middle.x + middle.y;

@@ -31,20 +31,24 @@ public sealed partial class MapTools
     /// <summary>The size of the turned map from corner to corner. The player can drag every corner into view.</summary>
     public IntVector2 TurnedSize { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
 
-    /// <summary>Returns a window of the usual proportions, widened for the current screen.</summary>
-    public static IntVector2 WidenForScreen(IntVector2 window)
+    /// <summary>Returns a window of the usual proportions, enlarged for a wider or taller screen.</summary>
+    public static IntVector2 EnlargeForScreen(IntVector2 window)
     {
         var width = (int)Math.Ceiling(GuiSystem.ORIGIN_UI_HEIGHT * (float)Screen.Width / Math.Max(1, Screen.Height));
-        return window with { x = window.x + Math.Max(0, width - (int)GuiSystem.ORIGIN_UI_WIDTH) };
+        var height = (int)Math.Ceiling(GuiSystem.ORIGIN_UI_WIDTH * (float)Screen.Height / Math.Max(1, Screen.Width));
+        return new(
+            window.x + Math.Max(0, width - (int)GuiSystem.ORIGIN_UI_WIDTH),
+            window.y + Math.Max(0, height - (int)GuiSystem.ORIGIN_UI_HEIGHT)
+        );
     }
 
     /// <summary>Returns the numbers of the small pieces that the window shows.</summary>
     public List<int> GetSmallPieces(IntVector2 center) =>
-        GetPieces(center, WidenForScreen(Window), Scale, SmallPieceSide);
+        GetPieces(center, EnlargeForScreen(Window), Scale, SmallPieceSide);
 
     /// <summary>Returns the numbers of the large pieces that the window shows.</summary>
     public List<int> GetLargePieces(IntVector2 center, float scale) =>
-        GetPieces(center, WidenForScreen(Window), scale, LargePieceSide);
+        GetPieces(center, EnlargeForScreen(Window), scale, LargePieceSide);
 
     /// <summary>Returns the numbers of all large pieces of the world.</summary>
     public static List<int> GetAllLargePieces() =>

@@ -103,8 +103,8 @@ public sealed partial class MapTools
     {
         int dx = x - centre.x;
         int dy = y - centre.y;
-        return Math.Abs((dx - dy) * Sin45) < WidenForScreen(Window).x / (2 * Scale)
-            && Math.Abs((dx + dy) * Sin45) < Window.y / (2 * Scale);
+        return Math.Abs((dx - dy) * Sin45) < EnlargeForScreen(Window).x / (2 * Scale)
+            && Math.Abs((dx + dy) * Sin45) < EnlargeForScreen(Window).y / (2 * Scale);
     }
 
     static bool IsShownAt(string layers, int level) => layers.Contains((char)('0' + level));

@@ -165,7 +165,7 @@ public sealed partial class WorldMapPanel : IPanel
         Map.LimitOffset(
             ref offset,
             out var position,
-            MapTools.WidenForScreen(Map.FilledWindow),
+            MapTools.EnlargeForScreen(Map.FilledWindow),
             originTile,
             scale,
             mDragMap
