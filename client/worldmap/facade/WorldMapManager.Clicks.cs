@@ -98,10 +98,12 @@ public sealed partial class WorldMapManager
     {
         if (tile is null || !isClicked && new IntVector2(tile.dataX, tile.dataY) != CurClickCoord)
             return;
-        mPendingClick = default;
-        // Stop following an army, so that the map doesn't move while the tile's window is open.
         if (isClicked)
+        {
+            mPendingClick = default;
+            // Stop following an army, so that the map doesn't move while the tile's window is open.
             TileMap?.EndFollow();
+        }
         if (eCurMode != ClickMode.None || !CheckFog(tile))
             return;
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
