@@ -39,6 +39,9 @@ public abstract class HallGiftPanel : FFBasePanel
         if (gifts is null)
             return;
         mScroll.Fill(gifts.GetPage(mMenu.CurentIndex));
+        // A new day brings new gifts.
+        var now = GameTime.GetServerTimestamp;
+        Countdown.Start(mScroll, now + HallDays.SecondsLeft(now), onEnd: Show, onChange: static _ => { });
     }
 }
 

@@ -8,8 +8,6 @@ public abstract class HallGiftPanelService<TPanel>(HallGifts gifts) : WindowServ
     {
         gifts.Keep(Subscriptions, Refresh);
         FollowAll(Refresh, gifts.Properties);
-        // Follow the red points too: a new day brings new gifts, but changes none of the properties above.
-        Listen(EventDefine.OnRedPointChange, _ => Refresh());
     }
 
     protected override void OnPanel(TPanel panel)

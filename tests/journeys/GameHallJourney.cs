@@ -130,6 +130,7 @@ public sealed class GameHallJourney : ServerJourney
         TakeTheMembersGifts();
         TakeThePlayersGifts();
         BuySilver();
+        TakeGiftsAroundMidnight();
         LoseTheMembership();
 
         API.Quit();
@@ -201,6 +202,21 @@ public sealed class GameHallJourney : ServerJourney
         Player.CloseAllWindows();
     }
 
+    /// <summary>All daily gifts come again at midnight, even if the window is open and one of them is left.</summary>
+    void TakeGiftsAroundMidnight()
+    {
+        const string window = "BlueDiamondWelfarePanel";
+        // After a day without taking anything, the next midnight changes no red point.
+        Player.SkipTime(TimeSpan.FromDays(1));
+        Player.Tap(Hud + "BlueDiamond");
+        Player.Until(window + "/" + Rows);
+        TakeGift(window);
+        Assert.Single(OpenGifts(window));
+        Player.SkipTime(TimeSpan.FromDays(1));
+        Assert.Equal(2, OpenGifts(window).Count());
+        Player.CloseAllWindows();
+    }
+
     void LoseTheMembership()
     {
         Player.SkipTime(TimeSpan.FromDays(1));
@@ -252,12 +268,19 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(0.5);
         Assert.True(API.RedPoint.GetRedResult(point), $"The red point {point} is missing");
         for (var taken = 0; taken < gifts; taken++)
-        {
-            var buttons = PartsOf<CButton>(window + "/FF/Scroll");
-            Hand.Tap(buttons.First(static button => button.Owner.Name == "BtnGet" && button.Interactable).Owner);
-            Player.Until("RewardPanel");
-            Player.UntilGone("RewardPanel");
-        }
+            TakeGift(window);
         Player.Until(() => !API.RedPoint.GetRedResult(point), $"The red point {point} is still there");
     }
+
+    void TakeGift(string window)
+    {
+        Hand.Tap(OpenGifts(window).First().Owner);
+        Player.Until("RewardPanel");
+        Player.UntilGone("RewardPanel");
+    }
+
+    /// <summary>Returns the buttons of the gifts that the player can take.</summary>
+    static IEnumerable<CButton> OpenGifts(string window) =>
+        PartsOf<CButton>(window + "/FF/Scroll")
+            .Where(static button => button.Owner.Name == "BtnGet" && button.Interactable);
 }
