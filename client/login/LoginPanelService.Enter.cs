@@ -126,6 +126,10 @@ public sealed partial class LoginPanelService
     static void Connect(string password, string ticket = "")
     {
         Config.serverId = Login.strCurrentSvrID;
+        // The list of servers may have arrived after the player's server was chosen from the saved list. Its port can be
+        // a new one, because the game's own server uses another port at each start.
+        if (ServerStateManager.GetInstance().GetServerByServerId(Login.strCurrentSvrID) is { } server)
+            (Login.strCurrentSvrIP, Login.SvrPort) = (server.IP, server.Port);
         try
         {
             if (

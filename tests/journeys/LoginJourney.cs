@@ -126,6 +126,8 @@ public sealed class LoginJourney : ServerJourney
             Player.Do("key enter");
             Player.Wait(PressSeconds);
         }
+        // The realm was chosen from a saved list, which still has its old port.
+        LoginDataManager.Instance.SvrPort = 1;
         Player.Tap(Enter);
         Player.Until(() => In(SceneType.CreatScene), "The last login failed");
 
