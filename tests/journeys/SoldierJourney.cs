@@ -46,6 +46,7 @@ public sealed class SoldierJourney : HeroPageJourney
         TrainAndLeadSoldiers();
         TakeOfferedSoldiers();
         PromoteSoldiers();
+        LearnBehindAnotherPage();
     }
 
     void UnlockSoldiers()
@@ -150,6 +151,24 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Until("HeroSoldierUpgradePanel");
         Assert.Equal(PromotedSpearmen, Ilka().nSoldierLvType);
         Picture("soldiers-promoted");
+    }
+
+    /// <summary>The message after a lesson must name the pupil, even if the player is looking at another hero.</summary>
+    void LearnBehindAnotherPage()
+    {
+        const string pupil = "Hero5101";
+        Server.Loop.Ask(() =>
+        {
+            Heroes.Recruit(Anna, pupil);
+            Rewards.Give(Anna, [new(DropKind.Item, "RandomArmCard", 1), new(DropKind.Money, "Copper", 1_050_000)]);
+        });
+        Player.Wait(1);
+        SoldierLearnPanelService.OpenFor(
+            API.DataService.Running<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == pupil)
+        );
+        Player.Tap("SoldierLearnPanel/UI/sure");
+        Player.Until("MessagePanel/hideNode/Bg");
+        Assert.Contains(API.Text.GetNameString(pupil), TextOf("MessagePanel/hideNode/Bg/content"));
     }
 
     [Fact]

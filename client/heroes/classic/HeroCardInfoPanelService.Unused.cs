@@ -141,11 +141,6 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             }
         )
             Receive(change, RequestSoldiers);
-        Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned =>
-        {
-            if (mGeneral is { } hero)
-                SoldierLearnPanelService.ShowLearned(hero, learned);
-        });
         Receive<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, offer =>
         {
             if (mGeneral is { } hero)

@@ -52,11 +52,6 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         );
         // Refresh here, too: soldiers that the hero knows but doesn't lead aren't part of the hero's data.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, () => Shown?.Refresh());
-        Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, learned =>
-        {
-            if (Shown?.Hero is { } hero)
-                SoldierLearnPanelService.ShowLearned(hero, learned);
-        });
         Receive<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, offer =>
         {
             if (Shown?.Hero is { } hero)

@@ -10,6 +10,9 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// </summary>
     readonly Dictionary<string, OfferedSoldiers> offers = [];
 
+    /// <summary>The hero who learns to lead further soldiers. The server's answer doesn't name them.</summary>
+    General? pupil;
+
     /// <summary>Reads the soldiers of the player's heroes.</summary>
     /// <param name="bfilterRequery">Whether to leave out heroes whose soldiers are already known.</param>
     public void QueryAllHeroSoldiersRecordData(bool bfilterRequery)
@@ -107,12 +110,37 @@ public sealed class HeroSoldierDataService : HeroRecordService
                 && manual.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal)
             );
 
-    // ---------- offers
+    // ---------- lessons and offers
 
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
+        Receive<LearnedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY, OnLearned);
         Receive<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OnOffer);
+    }
+
+    /// <summary>Lets a hero learn to lead further soldiers, which the server chooses.</summary>
+    public void Learn(General hero, int soldiers)
+    {
+        pupil = hero;
+        Helper.Net.Send(
+            HeroOrders.CS_SUB_MSG_SOLDIER_STUDY,
+            new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
+        );
+    }
+
+    /// <summary>Tells the player which soldiers the hero has learned to lead.</summary>
+    void OnLearned(LearnedSoldiers learned)
+    {
+        if (pupil is not null)
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString(
+                    "UI_LearnSoldier07", // "{0} has learned to lead {1}."
+                    API.Text.GetNameString(pupil.strID),
+                    HeroSoldierInfoPanel.GetName(learned.LevelType)
+                ),
+                MessageBoxType.OK
+            );
     }
 
     void OnOffer(OfferedSoldiers offer)

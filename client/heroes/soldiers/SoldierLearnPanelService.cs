@@ -42,10 +42,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     {
         panel.On<General, int>(SoldierLearnPanel.OnClickLearnH, (hero, soldiers) =>
         {
-            Helper.Net.Send(
-                HeroOrders.CS_SUB_MSG_SOLDIER_STUDY,
-                new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
-            );
+            API.DataService.Running<HeroSoldierDataService>()?.Learn(hero, soldiers);
             API.UIService.Close(this);
         });
         panel.On<General, int>(SoldierLearnPanel.OnClickSwitchH, (hero, soldiers) =>
@@ -58,21 +55,10 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
         });
     }
 
-    // The hero's pages call these methods when the server answers, because the window for learning is already closed
-    // then.
-
-    /// <summary>Tells the player which soldiers the hero has learned to lead.</summary>
-    public static void ShowLearned(General hero, LearnedSoldiers learned) =>
-        API.CommonUI.ShowMsgBox(
-            API.Text.GetUIString(
-                "UI_LearnSoldier07", // "{0} has learned to lead {1}."
-                API.Text.GetNameString(hero.strID),
-                HeroSoldierInfoPanel.GetName(learned.LevelType)
-            ),
-            MessageBoxType.OK
-        );
-
-    /// <summary>Asks the player about soldiers that the hero was offered.</summary>
+    /// <summary>
+    /// Asks the player about soldiers that the hero was offered. The hero's pages call this when the server answers,
+    /// because the window for learning is already closed then.
+    /// </summary>
     /// <param name="toReplace">The soldiers that the player wanted to replace. Other offers are ignored.</param>
     public static void AskAboutOffer(General hero, SoldierLvTypeInfo? toReplace, OfferedSoldiers offer)
     {
