@@ -153,7 +153,7 @@ public class OverlayTests : UiTest
         Steps(10);
         API.CommonUI.GotoWorldScene(56, 78);
         Assert.Equal("", asked);
-        Steps(15);
+        StepsUntil(() => asked.Length > 0);
         Assert.Equal(
             ("2 12,34 value;", SceneType.MainScene, true),
             (asked, API.Scene.CurSceneType, API.CommonUI.CloudLoading!.CloudState)
