@@ -10,8 +10,9 @@ sealed class Cover : CanvasPart
 {
     const float PictureHeight = 720;
 
+    /// <summary>The share of the cropped height that is cut off at the top. The rest is cut off at the bottom.</summary>
     [Saved]
-    public float Across { get; set; } = 0.5f;
+    public float Top { get; set; } = 0.5f;
 
     protected internal override void WhenFrame()
     {
@@ -22,7 +23,7 @@ sealed class Cover : CanvasPart
             return;
         var relativeAspect = shape.Width / shape.Height / ((float)texture.Width / texture.Height);
         var visibleShare = relativeAspect < 1 ? new Vector2(relativeAspect, 1) : new Vector2(1, 1 / relativeAspect);
-        raw.Uv = new((1 - visibleShare.X) * Across, (1 - visibleShare.Y) / 2, visibleShare.X, visibleShare.Y);
+        raw.Uv = new((1 - visibleShare.X) / 2, (1 - visibleShare.Y) * (1 - Top), visibleShare.X, visibleShare.Y);
         if (Box.Find("Lights") is { } lights)
             lights.LocalScale = new(shape.Height / visibleShare.Y / PictureHeight);
     }

@@ -26,7 +26,7 @@ static class PlainKinds
         ["screen"] = LayoutKinds.Of<PlainScreen>(
             static (screen, node) => screen.Units = node.Pair("units", screen.Units)
         ),
-        ["cover"] = LayoutKinds.Of<Cover>(static (cover, node) => cover.Across = node.Number("across", cover.Across)),
+        ["cover"] = LayoutKinds.Of<Cover>(static (cover, node) => cover.Top = node.Number("top", cover.Top)),
         ["sway"] = LayoutKinds.Of<Sway>(
             static (sway, node) => (sway.By, sway.Seconds) = (node.Pair("by"), node.Number("seconds", sway.Seconds))
         ),
