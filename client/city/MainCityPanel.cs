@@ -11,7 +11,7 @@ public sealed class MainCityPanel : IPanel
     const float CrewsX = -473;
     const float CrewsY = 58;
     const float ResearchX = -540;
-    const float ResearchY = 98;
+    const float ResearchY = 114;
     const float AdviceMargin = 16;
     const float AdviceSeconds = 6;
     const float FadeSeconds = 0.8f;
