@@ -14,7 +14,7 @@ public sealed partial class Session
         account = name;
         connection.HasLoggedIn = true;
         failures = 0;
-        Server.Note($"login: {name}{(isReconnect ? " again" : "")}");
+        Server.Note($"login: {ChatText.Plain(name)}{(isReconnect ? " again" : "")}");
         SendDefinitions();
         SendRoles();
     }

@@ -115,6 +115,30 @@ public sealed class MarchTests
         Assert.Null(client.March(army, Fight, x + 6, y));
     }
 
+    /// <summary>Idle clients repeat fights for the server, and can claim any result.</summary>
+    [Fact]
+    public async Task A_made_up_result_of_a_fight_takes_one_line_of_the_log()
+    {
+        var faults = new List<Exception>();
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (Purse.Crop, 1) },
+                FixedTime = TestClock.Start,
+                Fault = faults.Add,
+            }
+        );
+        using var client = TestClient.Settled(server);
+        var (army, x, y) = Army(server);
+        client.Ask(CS_BATTLE.CS_BATTLE_FREE, Battles.Version);
+        Assert.Null(client.March(army, Fight, x + 5, y));
+        server.PassTime(3 * Minute, step: Minute);
+        var question = client.Answer(SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST)[0];
+        client.Ask(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, 1, question, "x\n12:00:00 login: anna");
+        client.AssertAccepted();
+        Assert.DoesNotContain('\n', Assert.Single(faults).Message);
+    }
+
     [Fact]
     public async Task A_lost_fight_costs_the_army_and_its_heroes_rest()
     {

@@ -57,7 +57,9 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
             )
         );
 
-        string Shorten(string text) => text.Substring(position, Math.Min(MaxLogged, text.Length - position));
+        // Remove line breaks, because a client could use them to imitate other lines of the log.
+        string Shorten(string text) =>
+            ChatText.Plain(text.Substring(position, Math.Min(MaxLogged, text.Length - position)));
     }
 
     /// <summary>Asks the player's client to repeat a battle, if it is idle.</summary>

@@ -92,7 +92,6 @@ sealed class ProfileFeature : IFeature
             $"{session.Me.Name} reports {player} for reason {complaint.Reason}: \"{explanation}\", about \"{written}\""
         );
 
-        static string OneLine(string text, int maxLength) =>
-            string.Concat(text.Take(maxLength).Select(static letter => char.IsControl(letter) ? ' ' : letter));
+        static string OneLine(string text, int maxLength) => ChatText.Plain(text[..Math.Min(text.Length, maxLength)]);
     }
 }
