@@ -111,6 +111,9 @@ public sealed partial class Session
     {
         SendError(EnumErrorCode.GS_REPLACE_ERROR);
         Leave();
+        // The server still receives what this client sends until it disconnects. Without an account, the client can't
+        // choose the role again.
+        account = null;
         Server.WhenSaved(connection.CloseWhenSent);
     }
 

@@ -41,6 +41,9 @@ public sealed class TestClient : IDisposable
     /// <summary>The data that this client has received so far.</summary>
     public ClientState State { get; } = new();
 
+    /// <summary>This client's own port.</summary>
+    public int Port => ((IPEndPoint)socket.Client.LocalEndPoint!).Port;
+
     /// <summary>The id of the city that this client has founded, or empty if it hasn't founded one.</summary>
     public string City { get; private set; } = "";
 

@@ -157,6 +157,13 @@ public class EntryTests
         again.Until(GlobalServerMsg.SERVER_ADD_OBJECT);
         anna.Until(GlobalServerMsg.SERVER_ERROR_CODE);
         Assert.Null(anna.Next());
+
+        // The replaced client can still send, but not come back.
+        var port = anna.Port;
+        anna.ChooseRole("Anna");
+        anna.Dispose();
+        SpinWait.SpinUntil(() => server.Game.ConnectionFrom(port) is null);
+        again.AssertAccepted();
     }
 
     [Fact]
