@@ -132,10 +132,15 @@ public sealed partial class Session
                 request.Account.Length > 0 ? EnumErrorCode.GS_BAD_NAME : EnumErrorCode.GS_LOGIN_PASSWORD_ERROR
             );
         var address = connection.ClientAddress;
-        if (connection.IsLocal || await Server.Loop.Run(() => Server.Accounts.TryAdmit(name, address)))
-            return (await Server.Accounts.Check(name, request.Password), EnumErrorCode.GS_LOGIN_PASSWORD_ERROR);
-        Server.Note($"login dropped: many accounts began from {address} within an hour");
-        return (null, EnumErrorCode.GS_TOO_MANY_ACCOUNTS);
+        if (!connection.IsLocal && !await Server.Loop.Run(() => Server.Accounts.TryAdmit(name, address)))
+        {
+            Server.Note($"login dropped: many accounts began from {address} within an hour");
+            return (null, EnumErrorCode.GS_TOO_MANY_ACCOUNTS);
+        }
+        var owner = await Server.Accounts.Check(name, request.Password);
+        if (owner is null)
+            Server.Note($"login dropped: wrong password for {ChatText.Plain(name)} from {address}");
+        return (owner, EnumErrorCode.GS_LOGIN_PASSWORD_ERROR);
     }
 
     /// <summary>
