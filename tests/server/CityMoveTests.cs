@@ -65,6 +65,19 @@ public sealed class CityMoveTests : ServerTest
     string? Change(CITYCORFLAG change, string city) =>
         client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, new ChangeCityKind { Change = change, City = city });
 
+    /// <summary>If an order fails, the test fails when the server closes.</summary>
+    [Fact]
+    public void A_player_without_a_first_city_cannot_move_it()
+    {
+        using var bert = new TestClient(server);
+        bert.Login("bert", "secret");
+        bert.CreateRole("Bert");
+        bert.ChooseRole("Bert");
+        bert.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION);
+        bert.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, CityMoves.QuietestRegion);
+        bert.AssertAccepted();
+    }
+
     [Fact]
     public void A_city_moves_to_a_free_town_and_its_armies_with_it()
     {

@@ -26,12 +26,13 @@ sealed partial class CityMoveFeature(LocalServer server) : IFeature
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION, (session, _) => OnBeginAnew(session));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY, (session, _) => OnFindPlace(session));
 
-        // Players who are away for a battle have to return first.
+        // Players who are away for a battle have to return first. New players have nothing to move until they have
+        // chosen a province.
         void On(Order order, Handler handler) => router.On(order, (session, args) =>
             {
                 if (Away.IsAway(session.Me))
                     session.Refuse("Ruins_Inside");
-                else
+                else if (session.Role.MainCityUID.Length > 0)
                     handler(session, args);
             });
     }
