@@ -54,6 +54,12 @@ public sealed class TalentJourney : HeroPageJourney
 
     void LearnFromBook()
     {
+        // No book suits the hero yet, so the window shows all books. This must not become the player's choice.
+        API.UIService.Open<TalentTreeLearnPanelService>(new TalentTreeLearnPanelService.Arguments(Best, 0));
+        Player.Until("TalentTreeLearnPanel");
+        Picture("hero-unsuitable-books");
+        Assert.Equal(0, API.Setting.ShowTalentLearnStyle);
+        API.UIService.Close<TalentTreeLearnPanelService>();
         // Heroes of a higher level also learn from books.
         Server.Loop.Ask(() =>
         {

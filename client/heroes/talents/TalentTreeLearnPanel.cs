@@ -46,7 +46,8 @@ public sealed class TalentTreeLearnPanel : TalentBooksPanel, IFollowsPurse
 
     public General? Hero => mGeneral;
 
-    static ShowTalentLearnStyle Style => (ShowTalentLearnStyle)API.Setting.ShowTalentLearnStyle;
+    /// <summary>The tab that is open. It can differ from the player's last choice, which is a setting.</summary>
+    ShowTalentLearnStyle shownStyle;
 
     public override void OnStart()
     {
@@ -66,6 +67,10 @@ public sealed class TalentTreeLearnPanel : TalentBooksPanel, IFollowsPurse
         });
         mShowToggleGroup.OnNotifyToggleOnEvent.Add(tab =>
         {
+            // The window itself selects a tab when it opens. Only save a choice of the player.
+            if (tab.ToggleIndex == (int)shownStyle)
+                return;
+            shownStyle = (ShowTalentLearnStyle)tab.ToggleIndex;
             API.Setting.ShowTalentLearnStyle = tab.ToggleIndex;
             Refresh();
         });
@@ -77,14 +82,15 @@ public sealed class TalentTreeLearnPanel : TalentBooksPanel, IFollowsPurse
         var arguments = varStore?.Get<TalentTreeLearnPanelService.Arguments>();
         mGeneral = arguments?.Hero;
         mPointIndex = arguments?.Slot ?? 0;
+        shownStyle = (ShowTalentLearnStyle)API.Setting.ShowTalentLearnStyle;
         // If there is no book for this hero, show all books.
         if (
-            Style == ShowTalentLearnStyle.COULD_LEARN
+            shownStyle == ShowTalentLearnStyle.COULD_LEARN
             && mGeneral is { } hero
             && !TalentBooks.ListFor(hero).Exists(static book => book.couldShow)
         )
-            API.Setting.ShowTalentLearnStyle = (int)ShowTalentLearnStyle.ALL;
-        mShowToggleGroup.SelectedIndex((int)Style);
+            shownStyle = ShowTalentLearnStyle.ALL;
+        mShowToggleGroup.SelectedIndex((int)shownStyle);
         Refresh();
     }
 
@@ -99,7 +105,7 @@ public sealed class TalentTreeLearnPanel : TalentBooksPanel, IFollowsPurse
         ShowLabel(mShowCouldLearnTxt, "UI_FreeTalent_21", fittingBooks); // "Can be learned"
         ShowLabel(mShowHasTxt, "UI_FreeTalent_22", ownedBooks); // "Yours"
         ShowLabel(mShowAllTxt, "UI_FreeTalent_19", books); // "All"
-        var selectedBooks = Style switch
+        var selectedBooks = shownStyle switch
         {
             ShowTalentLearnStyle.COULD_LEARN => fittingBooks,
             ShowTalentLearnStyle.HAS => ownedBooks,
