@@ -94,6 +94,9 @@ public sealed class FriendsPanel : IPanel
         mBtnAdd.Clicked.Add(() => ShowView(view == View.AddForm ? View.People : View.AddForm));
         mBtnSend.Clicked.Add(Send);
         mAdditional.MaxWidth = ChatText.LongestGreeting;
+        mName.Changed.Add(_ => ShowWhetherComplete());
+        mAdditional.Changed.Add(_ => ShowWhetherComplete());
+        ShowWhetherComplete();
         mRequests.SetCellClass<FriendApplyCell>();
         Forward(mRequests, FriendApplyCell.Confirm);
         Forward(mRequests, FriendApplyCell.Refuse);
@@ -191,6 +194,10 @@ public sealed class FriendsPanel : IPanel
         mNone.Owner.SetActive(people is null or { Count: 0 } && view != View.AddForm);
         mNone.text = API.Text.GetUIString(emptyText);
     }
+
+    /// <summary>Makes the button look disabled until the friend request has a name and a greeting.</summary>
+    void ShowWhetherComplete() =>
+        mBtnSend.LooksDisabled = string.IsNullOrWhiteSpace(mName.Text) || string.IsNullOrWhiteSpace(mAdditional.Text);
 
     /// <summary>Sends the friend request, which needs a name and a greeting without filtered words.</summary>
     void Send()
