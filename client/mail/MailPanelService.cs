@@ -39,6 +39,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
         Receive<SystemMailResultCode>(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL, PromptFailure);
         queueRefresh = OncePerFrame(Refresh);
         Listen(EventDefine.MailRecord_Change, _ => queueRefresh());
+        // The times of private messages begin with "Today" or "Yesterday".
+        Listen(EventDefine.Day_Begun, _ => queueRefresh());
         // The player can write to strangers from a certain level on, and to each new friend. Update the panel when this
         // changes.
         Follow(RolePropertyManager.LEVEL, queueRefresh);

@@ -1,8 +1,12 @@
+using Ordovan.GameLogic.Chat;
+
 /// <summary>
 /// The rewards for the first seven days, for vitality and for achievements, and the tasks of the day.
 /// </summary>
 public sealed class DaysJourney : ServerJourney
 {
+    const string Messages = "ChatPanel/Right/LoopVerticalScrollRect/Content";
+
     [Fact]
     public void An_open_window_shows_the_new_day()
     {
@@ -12,8 +16,21 @@ public sealed class DaysJourney : ServerJourney
         var trade = API.DataService.Running<VivuzovedTradeDataService>()!;
         Player.Until(() => trade.mInnerTradeData is not null, "The trade orders did not arrive");
         var yesterday = trade.mInnerTradeData;
+        ChatHistoryDataManager.Add(
+            new(
+                (int)ChatTypeData.CHATROOMTYPE_WORLD,
+                "Bert",
+                "Good night",
+                GameTime.GetServerTimestamp * 1000,
+                self: false,
+                senderdecs: ""
+            )
+        );
+        API.UIService.Open<ChatPanelService>();
+        Player.Until(static () => Shows(Messages, "Today"), "The message does not show");
         Player.SkipTime(TimeSpan.FromDays(1));
         Player.Until(() => trade.mInnerTradeData != yesterday, "Yesterday's trade orders were not replaced");
+        Player.Until(static () => Shows(Messages, "Yesterday"), "Yesterday's message still seems to be from today");
     }
 
     [Fact]

@@ -32,6 +32,8 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
         AtEnd(static () => API.Chat?.BeOpenReconnect = false);
         Listen(API.Chat.Delivered, OnDelivered);
         Listen(API.Chat.FiltersChanged, Refresh);
+        // The times of the messages begin with "Today" or "Yesterday".
+        Listen(EventDefine.Day_Begun, _ => Refresh());
         HideMainScreen();
         FollowAll(Refresh, ChatTypeCellData.DecisiveProperties);
         FollowAll(
