@@ -64,7 +64,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mCancelApply.Meaning = mItem.strGuildName;
         mName.text = mItem.strGuildName;
         mLeaderName.text = mItem.strCaptainName;
-        mLeaderLevel.text = API.Text.GetUIString("Global_Level", mItem.nLeaderLv);
+        mLeaderLevel.text = API.Text.GetUIString("UIAlliance_LeaderPrestige", mItem.nLeaderLv);
         mCount.text = $"{mItem.nCurMember}/{mItem.nMaxMember}";
         mLevel.text = mItem.nGuildLevel.ToString();
         mPower.text = Wording.Amount(mItem.nInfluence);
