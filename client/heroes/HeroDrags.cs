@@ -45,6 +45,12 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
     /// </summary>
     public const int DROP_SCROLLL = 1102;
 
+    /// <summary>
+    /// Raised when the player begins to drag the hero although <see cref="bCanDrag"/> is false. The drag continues if a
+    /// handler sets it to true.
+    /// </summary>
+    public const int LOCKED_DRAG = 1103;
+
     public GeneralCardDragLogic(ScrollRectPool? pool, CHorizontalCardLayoutGroup group)
     {
         scrollRectPool = pool;
@@ -65,7 +71,12 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
             Raise(DROP_GENERAL, target, hero);
     }
 
-    protected override bool IsBeginDrag(SceneObject dragObj) => general is not null && bCanDrag;
+    protected override bool IsBeginDrag(SceneObject dragObj)
+    {
+        if (general is not null && !bCanDrag)
+            Raise(LOCKED_DRAG);
+        return general is not null && bCanDrag;
+    }
 
     protected override void DragBeginInit(SceneObject cloneObj)
     {

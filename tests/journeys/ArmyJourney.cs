@@ -208,6 +208,8 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Drag(Strip + "0", Slots + "4/BG");
         Player.Until(() => HeroesIn(army).Contains("4 Hero5001"), "The hero did not join");
+        // The strip opens by itself when the player drags a hero of the army.
+        Player.Tap("FormationPanel/UI/GeneralScrollView/btnHide");
         Drag(Slots + "2/heroParent", Slots + "5/BG");
         Player.Until(
             () => HeroesIn(army) is ["1 Hero3001", "3 Hero4003", "4 Hero5001", "5 Hero3002"],

@@ -58,6 +58,7 @@ public abstract partial class FormationEditorPanel
             slot.InitDrag(mGeneralScroll);
             slot.On<DropHandler?, General?>(DROPADDGENERAL, OnDrop);
             slot.On<int, General?>(DROPSCROLL, OnBack);
+            slot.logic.On(GeneralCardDragLogic.LOCKED_DRAG, OnEmptyPlace);
             slot.On(CLICKGENERAL_FORMATION, () =>
             {
                 if (!CanAdd || slot.Position == ArmyRules.Leader || slot.Hero is null)
