@@ -31,6 +31,8 @@ public sealed class PlaceCardJourney : TileCardJourney
     {
         const int distance = 3500;
         var now = Server.Clock.Now;
+        // From this level on, the cards also offer group marches.
+        Anna.Role.Level = GameTables.Setting("MarchTogetherLevel");
         Alliances.Join(Alliances.Found(Anna, "Owls", "OWL", now), Server.Player("Cora"), now);
         var (fieldOfBert, fieldOfCora) = GiveFields(home);
         var landmarks = Server
@@ -132,6 +134,10 @@ public sealed class PlaceCardJourney : TileCardJourney
             place.Texts.All(card.Contains) && place.Commands.All(Offers),
             $"{place.Tile} does not say {string.Join(", ", place.Texts)} or offer {string.Join(", ", place.Commands)}: {card}"
         );
+        // The first button is highlighted. A group march should only be there if it is the only command.
+        var highlightedCommand = SceneView.Find("RedeployPanel/UI/SubGo/btns")!.Transform[0].Owner.Name;
+        if (place.Commands.Length > 0)
+            Assert.NotEqual($"Button_{(int)TileCommand.AttackTogether}", highlightedCommand);
         Picture($"place-{place.Texts[0]}-{place.Tile.X}");
     }
 

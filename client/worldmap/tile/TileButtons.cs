@@ -7,8 +7,18 @@ namespace Ordovan.GameLogic.UI;
 static class TileButtons
 {
     /// <summary>Returns the buttons for a place, from top to bottom.</summary>
-    public static List<TileCommand> For(ClickedPlace place) =>
-        [.. GetButtonsOfKind(place).Union(place.MarchesFromWarFort).Where(button => IsPossible(button, place))];
+    public static List<TileCommand> For(ClickedPlace place)
+    {
+        var buttons = GetButtonsOfKind(place)
+            .Union(place.MarchesFromWarFort)
+            .Where(button => IsPossible(button, place))
+            .ToList();
+        // The first button is highlighted. Where a normal attack isn't possible, a group march often isn't either,
+        // because it needs a fort nearby.
+        if (!buttons.Contains(Attack) && buttons.Remove(AttackTogether))
+            buttons.Add(AttackTogether);
+        return buttons;
+    }
 
     /// <summary>
     /// The buttons for each kind of place. Estates and the buildings of alliances aren't listed, because tables have
