@@ -44,10 +44,12 @@ sealed partial class ChatFeature
     /// </summary>
     void Deliver(Player sender, Player receiver, string text)
     {
+        // Use the same time twice, because clients recognize a message by it if they get the message again.
+        var time = Now;
         if (connections.TryGetValue(receiver, out var connection))
             connection.Send(
                 ChatServerAnswers.PrivateMessage,
-                CreateMessage(ChatTypeData.CHATROOMTYPE_WHISPER, sender, text, Now)
+                CreateMessage(ChatTypeData.CHATROOMTYPE_WHISPER, sender, text, time)
             );
         var messages = receiver.Role.WaitingMessages;
         // If too many messages are waiting, drop the oldest one of the player who has sent the most. Otherwise one
@@ -60,7 +62,7 @@ sealed partial class ChatFeature
                 Name = sender.Name,
                 About = Describe(sender),
                 Text = text,
-                Time = Now,
+                Time = time,
             }
         );
     }
