@@ -9,7 +9,7 @@ public delegate void OnFrame(byte[] data, int size);
 /// <summary>
 /// A reader that splits the bytes of a game connection into messages. <see cref="MessageFrames"/> explains the format.
 /// </summary>
-/// <param name="maxLength">The largest length of a message in bytes.</param>
+/// <param name="maxLength">See <see cref="MaxLength"/>.</param>
 public class FrameReader(int maxLength)
 {
     byte[] frame = [];
@@ -17,7 +17,9 @@ public class FrameReader(int maxLength)
     bool isAfterMark;
     int clearCount;
 
-    /// <summary>The largest length of a message in bytes.</summary>
+    /// <summary>
+    /// The largest length of a message in bytes. The first of the two marks at its end counts, too.
+    /// </summary>
     public int MaxLength { get; set; } = maxLength;
 
     /// <summary>

@@ -6,7 +6,7 @@ using Xunit;
 /// </summary>
 public abstract class ServerTest : IAsyncLifetime
 {
-    /// <summary>The server. Each class starts it in its constructor.</summary>
+    /// <summary>The server, which each class starts itself.</summary>
     protected LocalServer server = null!;
 
     public Task InitializeAsync() => Task.CompletedTask;

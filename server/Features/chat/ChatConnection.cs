@@ -71,7 +71,7 @@ sealed class ChatConnection(LocalServer server, Connection connection)
             chat.Login(this, values.Read<ChatLogin>().Ticket);
         else if (Player is { } player)
             Handle(order, player, values);
-        // A client that enters a room has received the messages that had waited for its login.
+        // Wait until the client has entered a room: by then it has the messages that the server sent at its login.
         if (Player is { } receiver && Rooms.Count > 0)
             chat.ForgetReceivedMessages(receiver);
     }

@@ -89,8 +89,9 @@ sealed partial class ChatFeature
     }
 
     /// <summary>
-    /// Deletes the private messages that the player has certainly received. Called when the client has sent something,
-    /// which shows that the connection still works: it would have been closed if a message had been lost for so long.
+    /// Deletes the private messages that the player has certainly received, which are those older than the timeout of
+    /// connections. Only called when the client has just sent something: if one of them hadn't arrived, the connection
+    /// would have been closed before.
     /// </summary>
     public void ForgetReceivedMessages(Player player)
     {
