@@ -30,14 +30,11 @@ public sealed class Connection
     /// </summary>
     internal const int TimeoutSeconds = 60;
 
-    /// <summary>How long a client can be connected before it sends anything.</summary>
-    static readonly TimeSpan maxSilence = TimeSpan.FromSeconds(30);
-
     readonly Socket socket;
     readonly Channel<ReadOnlyMemory<byte>> queue = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(
         new() { SingleReader = true }
     );
-    readonly CancellationTokenSource timeout = new(maxSilence);
+    readonly CancellationTokenSource timeout;
     long received;
     long sent;
     long queued;
@@ -46,9 +43,11 @@ public sealed class Connection
     /// <summary>The number of bytes that were read last and are still being processed.</summary>
     int bytesInWork;
 
-    internal Connection(Socket socket)
+    /// <param name="timeLimit">See <see cref="TimeLimit"/>.</param>
+    internal Connection(Socket socket, TimeSpan timeLimit)
     {
         this.socket = socket;
+        timeout = new(timeLimit);
         var client = (IPEndPoint)socket.RemoteEndPoint!;
         var reached = ((IPEndPoint)socket.LocalEndPoint!).Address;
         Port = client.Port;
@@ -67,6 +66,15 @@ public sealed class Connection
 
     /// <summary>Whether the client has logged in.</summary>
     internal bool HasLoggedIn { private get; set; }
+
+    /// <summary>
+    /// The time from now on after which the server stops reading from the client, unless it has logged in. Otherwise
+    /// strangers could keep connections open without end, until the server can't accept any more.
+    /// </summary>
+    internal TimeSpan TimeLimit
+    {
+        set => timeout.CancelAfter(value);
+    }
 
     /// <summary>Whether the client runs on this machine.</summary>
     public bool IsLocal { get; }
@@ -108,14 +116,13 @@ public sealed class Connection
     }
 
     /// <summary>
-    /// Reads from the socket. A client that connects but sends nothing at all is disconnected after a while.
+    /// Reads from the socket. Throws when the <see cref="TimeLimit"/> of a client without a login is over.
     /// </summary>
     public async ValueTask<int> Read(Memory<byte> into)
     {
         Interlocked.Add(ref received, bytesInWork);
         HasBegun = true;
-        bytesInWork = await socket.ReceiveAsync(into, timeout.Token);
-        timeout.CancelAfter(Timeout.InfiniteTimeSpan);
+        bytesInWork = await socket.ReceiveAsync(into, HasLoggedIn ? CancellationToken.None : timeout.Token);
         return bytesInWork;
     }
 

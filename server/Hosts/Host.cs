@@ -53,6 +53,12 @@ public abstract class Host : IAsyncDisposable
     public int Port { get; }
     public FaultPlan Faults { get; } = new();
 
+    /// <summary>
+    /// How long a client can be connected before it logs in, or sends its first request to the web server. The game only
+    /// connects after the player has entered the password.
+    /// </summary>
+    public TimeSpan MaxTimeBeforeLogin { private get; set; } = TimeSpan.FromSeconds(30);
+
     /// <summary>Reads until the client disconnects. The connection is closed afterwards.</summary>
     protected abstract Task Serve(Connection connection);
 
@@ -155,7 +161,7 @@ public abstract class Host : IAsyncDisposable
             return;
         }
         socket.NoDelay = true;
-        _ = Run(new Connection(socket));
+        _ = Run(new Connection(socket, MaxTimeBeforeLogin));
     }
 
     int CountFrom(IPAddress address)

@@ -37,6 +37,17 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
     const int MaxKeptLength = 1 << 16;
 
     /// <summary>
+    /// The slowest line on which a request or an answer can still be transferred completely, in bytes per second.
+    /// </summary>
+    const int SlowestLine = 4096;
+
+    /// <summary>
+    /// The time in which a client must have sent its next request. The game reuses its connections for about a minute.
+    /// The server keeps them longer, so that it never closes one while a request is on its way.
+    /// </summary>
+    static readonly TimeSpan maxPause = TimeSpan.FromMinutes(2);
+
+    /// <summary>
     /// A lock that lets only one request through at a time. Some requests need the world's thread, so players in the
     /// game wait for at most one of them.
     /// </summary>
@@ -52,8 +63,10 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
             var length = LengthOf(head);
             if (length > 0 && Header(head, "Expect").Length > 0)
                 connection.Send("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray());
+            connection.TimeLimit = TimeFor(length);
             if (await reader.ReadBody(length) is not { } body)
                 return;
+            connection.TimeLimit = Timeout.InfiniteTimeSpan;
             // Ignore everything after the question mark. Clients only add it so that proxies don't answer from their
             // caches.
             var path = Uri.UnescapeDataString(target.Split('?')[0]);
@@ -67,8 +80,12 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
             );
             var found = await Answer(request);
             Reply(connection, found, Header(head, "Range"), headOnly: method == "HEAD");
+            connection.TimeLimit = TimeFor(found.Body.Length);
         }
     }
+
+    /// <summary>Returns the time limit for transferring this many bytes and then sending the next request.</summary>
+    static TimeSpan TimeFor(int length) => maxPause + TimeSpan.FromSeconds(length / SlowestLine);
 
     /// <summary>
     /// Reads the requests of a connection one after the other. If a part of the next request has arrived already, it

@@ -228,6 +228,17 @@ public class EntryTests
         Assert.True(IsAdmitted("carl", address));
     }
 
+    /// <summary>Otherwise strangers could fill the server with connections on which they send next to nothing.</summary>
+    [Fact]
+    public async Task A_client_that_never_logs_in_is_disconnected()
+    {
+        await using var server = NewServer();
+        server.Game.MaxTimeBeforeLogin = TimeSpan.FromSeconds(1);
+        using var stranger = new TestClient(server);
+        stranger.Send([GlobalClineMsgId.CLIENT_BEAT]);
+        Assert.True(IsTurnedAway(stranger));
+    }
+
     [Fact]
     public async Task Connections_from_one_address_are_limited()
     {

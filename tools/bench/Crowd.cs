@@ -103,7 +103,7 @@ sealed class Crowd : IDisposable
         var client = new TcpClient();
         client.Connect((IPEndPoint)listener.LocalEndpoint);
         _ = client.GetStream().CopyToAsync(Stream.Null);
-        return new(listener.AcceptSocket());
+        return new(listener.AcceptSocket(), Timeout.InfiniteTimeSpan);
     }
 
     /// <summary>
