@@ -103,6 +103,7 @@ public sealed partial class LocalServer : IAsyncDisposable
     public GameWorld World { get; }
     public Events Events { get; }
     public Accounts Accounts { get; }
+    internal GuessLimit GuessLimit { get; } = new();
     public PartnerAccounts? Partner { get; }
     internal IVerification? Verification { get; }
     public ICashier? Cashier { get; }

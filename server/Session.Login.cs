@@ -17,9 +17,6 @@ public sealed partial class Session
     /// <summary>The time without a message from the server after which clients report a lost connection.</summary>
     const int CheckSeconds = 30;
 
-    /// <summary>The delay of the answer to a failed login, in milliseconds for each earlier failure.</summary>
-    const int PauseAfterFailure = 200;
-
     const int MaxFailures = 10;
 
     /// <summary>The name of the account, or null before the login.</summary>
@@ -71,8 +68,7 @@ public sealed partial class Session
     }
 
     /// <summary>
-    /// Handles a login. It runs on the connection's own task, because checking a password takes a while. After each
-    /// failure the next answer takes longer, which slows down guessing.
+    /// Handles a login. It runs on the connection's own task, because checking a password takes a while.
     /// </summary>
     public async Task Login(byte[] message)
     {
@@ -88,11 +84,7 @@ public sealed partial class Session
         }
         var (accountName, error) = await CheckLogin(request);
         if (accountName is null)
-        {
-            var pause = failures * PauseAfterFailure;
             failures++;
-            await Task.Delay(pause);
-        }
         await Server.Loop.Run(() =>
         {
             if (accountName is null)
@@ -137,9 +129,16 @@ public sealed partial class Session
             Server.Note($"login dropped: many accounts began from {address} within an hour");
             return (null, EnumErrorCode.GS_TOO_MANY_ACCOUNTS);
         }
+        // Accounts also finds names that are typed alike, so they must count together.
+        var guessed = TypedText.Fold(name);
+        var wait = Server.GuessLimit.CountLogin(address, guessed)
+            ?? throw new BadMessage($"many logins from {address}");
+        await Task.Delay(wait);
         var owner = await Server.Accounts.Check(name, request.Password);
         if (owner is null)
             Server.Note($"login dropped: wrong password for {ChatText.Plain(name)} from {address}");
+        else
+            Server.GuessLimit.Forgive(address, guessed);
         return (owner, EnumErrorCode.GS_LOGIN_PASSWORD_ERROR);
     }
 

@@ -32,8 +32,12 @@ public sealed class TestClient : IDisposable
     readonly FrameReader frames = new(MaxMessageBytes);
     int serial;
 
-    public TestClient(LocalServer server)
+    /// <param name="from">The address from which the client connects. On Linux, all addresses 127.* belong to this
+    /// machine.</param>
+    public TestClient(LocalServer server, string? from = null)
     {
+        if (from is not null)
+            socket.Client.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
         socket.Connect(IPAddress.Loopback, server.Game.Port);
         socket.ReceiveTimeout = Timeout;
     }

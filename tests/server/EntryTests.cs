@@ -239,6 +239,33 @@ public class EntryTests
         Assert.True(IsTurnedAway(stranger));
     }
 
+    /// <summary>Without the limit, passwords could be guessed over many connections at once.</summary>
+    [Fact]
+    public async Task Wrong_passwords_only_slow_down_logins_from_the_same_address()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        await using var server = NewServer();
+        TestClient.Settled(server).Dispose();
+        var guessers = Enumerable.Range(0, 50).Select(_ => new TestClient(server, from: "127.0.0.2")).ToList();
+        guessers.ForEach(static guesser => guesser.Login("anna", "other"));
+        TestClient.Back(server).Dispose();
+        Assert.InRange(guessers.Count(IsAnswered), 1, 20);
+        guessers.ForEach(static guesser => guesser.Dispose());
+
+        static bool IsAnswered(TestClient guesser)
+        {
+            try
+            {
+                return guesser.NextError() == EnumErrorCode.GS_LOGIN_PASSWORD_ERROR;
+            }
+            catch (Exception e) when (e is InvalidOperationException or IOException)
+            {
+                return false;
+            }
+        }
+    }
+
     [Fact]
     public async Task Connections_from_one_address_are_limited()
     {
