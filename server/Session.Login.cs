@@ -33,6 +33,9 @@ public sealed partial class Session
 
     public void Greet()
     {
+        // The greeting waits until the world can be saved again, so tell the player why nothing happens.
+        if (Server.IsHalted)
+            TellHalted();
         // Send this first, because the client answers the next message with its login.
         if (Server.Verification is { } verification)
             Send(VerificationMessage(verification));

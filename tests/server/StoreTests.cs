@@ -177,6 +177,8 @@ public sealed class StoreTests : IDisposable
         client.Ask(CountOrder);
         Assert.Equal("ServerCannotSave", client.NextRefusal());
         Assert.False(paid.IsCompleted);
+        using (var newcomer = new TestClient(server))
+            Assert.Equal("ServerCannotSave", newcomer.NextRefusal());
         Run(database, "COMMIT");
         server.Clock.Advance(1);
         Assert.False(await paid);
