@@ -139,7 +139,8 @@ public sealed partial class HeroManager
     // ---------- names
 
     /// <summary>
-    /// Returns the translated name of any hero, card or item, or an empty text if there is no such card.
+    /// Returns the translated name of any hero, card or item, or an empty text if there is no such card. Manuals are
+    /// named after their soldiers, so a word is added to them.
     /// </summary>
     public static string GetName(string? id) =>
         Heroes?.GetHeroInfoByHeroId(id) is not { } card
@@ -149,6 +150,7 @@ public sealed partial class HeroManager
                 Card_Type.HeroUp when card.Name != card.ID => API.Text.GetNameString(card.Name)
                     + API.Text.GetNameString(card.ID),
                 Card_Type.EvolveCard => API.Text.GetNameString(card.ID),
+                Card_Type.SoldierUp => API.Text.GetNameString(card.Name) + API.Text.GetNameString("UpgradeCard"),
                 _ => API.Text.GetNameString(card.Name),
             };
 

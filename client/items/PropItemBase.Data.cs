@@ -162,7 +162,7 @@ public sealed partial class PropItemBase
     public string GetName(DSuperItemInfo row) => GetNameOf(row.Name, row.ID);
 
     static string GetNameOf(string? key, string id) =>
-        API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.GetName(id);
+        HeroManager.GetName(id) is { Length: > 0 } name ? name : API.Text.GetNameString(key);
 
     static string GetNameOf(General hero)
     {

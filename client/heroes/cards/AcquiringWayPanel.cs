@@ -191,7 +191,6 @@ public sealed class AcquiringWayPanel : IPanel
                 ? Text("UI_AcquringWay_GetWay_2_1", Text(land.Remark)) // "Found on the map: {0}"
                 : Text(shop == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc")
         );
-        mNameTxt.text = HeroSoldierChangeBase.GetCardName(card);
     }
 
     /// <summary>

@@ -43,10 +43,7 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
         mHeroCardPhoto ??= API.CommonUI.PopHeroItem(mCard.Transform);
         mHeroCardPhoto?.Init(Close);
         Refresh();
-        mName.text =
-            card.nCardType == Card_Type.SoldierUp
-                ? HeroSoldierChangeBase.GetCardName(card.strID)
-                : HeroManager.GetName(card.strID);
+        mName.text = HeroManager.GetName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
         var place = card is MaterialCard item ? ItemPlaces.FindPlace(item) : null;
         mDesc.text = HeroManager.Instance.GetDesc(card);

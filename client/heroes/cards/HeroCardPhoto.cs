@@ -108,10 +108,10 @@ public sealed partial class HeroCardPhoto : Component
     void ShowName(General general, Type type)
     {
         var name = API.Text.GetNameString(general.strID);
-        var suit = HeroManager.GetName(general.strID);
         var areSoldiers = general.nCardType == Card_Type.SoldierUp;
-        if (areSoldiers)
-            suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
+        var suit = areSoldiers
+            ? $"{name}({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})"
+            : HeroManager.GetName(general.strID);
         // The window that reveals a card doesn't name soldiers that the player has never had.
         if (
             areSoldiers

@@ -119,23 +119,12 @@ public abstract class HeroSoldierChangeBase : IPanel, IFollowsPurse
             var card = cards.ElementAtOrDefault(i);
             var suffix = i == 0 ? "" : "2";
             var owned = MaterialInfoService.Count(card?.ItemName);
-            FindText("MatCardName" + suffix).text = card is null ? "" : GetCardName(card.ItemName);
+            FindText("MatCardName" + suffix).text = card is null ? "" : HeroManager.GetName(card.ItemName);
             FindText("MatCardNum" + suffix).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
             canPay &= card is null || owned >= card.ItemVaule;
         }
         return canPay;
     }
-
-    /// <summary>
-    /// Returns the name of a card. Soldier cards have the same name as the soldiers, so a word is added to them.
-    /// </summary>
-    public static string GetCardName(string? card) =>
-        API.Text.GetNameString(card)
-        + (
-            HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)Card_Type.SoldierUp
-                ? API.Text.GetNameString("UpgradeCard")
-                : ""
-        );
 
     CText FindText(string name) => mExpend!.Find(name)!.Owner.Get<CText>()!;
 }

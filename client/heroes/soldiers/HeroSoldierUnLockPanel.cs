@@ -91,7 +91,7 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
         mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
         var owned = MaterialInfoService.Count(row.UnlockConsume);
         mConsume.SetActive(row.UnlockConsume.Length > 0);
-        mExpendName.text = HeroSoldierChangeBase.GetCardName(row.UnlockConsume);
+        mExpendName.text = HeroManager.GetName(row.UnlockConsume);
         mExpendNum.text = Wording.Cost(owned, row.UnlockConsumeValue);
         mBtnUnlock.Interactable = row.UnlockConsume.Length == 0 || owned >= row.UnlockConsumeValue;
     }

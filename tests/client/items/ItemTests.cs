@@ -139,11 +139,11 @@ public class ItemTests : UiTest
 
     [Theory]
     [InlineData("Copper", "Copper", "Pays for heroes and soldiers.")]
-    [InlineData("SoldierUpgrade11", "Spearmen", "Trains these soldiers for the next level.")]
+    [InlineData("SoldierUpgrade11", "Spearmen manual", "Trains these soldiers for the next level.")]
     [InlineData("no such thing", "", "")]
     public void Items_have_names_and_descriptions(string id, string name, string description)
     {
         LoadTexts();
-        Assert.Equal((name, description), (HeroManager.Instance.GetCardName(id), HeroManager.Instance.GetDesc(id)));
+        Assert.Equal((name, description), (HeroManager.GetName(id), HeroManager.Instance.GetDesc(id)));
     }
 }
