@@ -28,6 +28,9 @@ public sealed class ArenaGate
     [Child("btnGetReward")]
     CButton mGetRewardBtn = null!;
 
+    [Child("btnGetReward/Text")]
+    CText mGetRewardTxt = null!;
+
     [Child("btnGetReward/Score")]
     CText mScoreTxt = null!;
 
@@ -105,10 +108,11 @@ public sealed class ArenaGate
     {
         // Show today's score only after today's fights. Before them the prize is from an earlier day, whose score is no
         // longer known.
-        mScoreTxt.text =
-            API.Role.ArenaTodayState == BattleState.Finished
-                ? API.Text.GetUIString("BattleArenaPanel021", ranking?.PointsToday ?? 0) // "Today {0} points"
-                : "";
+        var hasScore = API.Role.ArenaTodayState == BattleState.Finished;
+        mScoreTxt.Owner.SetActive(hasScore);
+        mScoreTxt.text = API.Text.GetUIString("BattleArenaPanel021", ranking?.PointsToday ?? 0); // "Today {0} points"
+        // Without a score below it, the button's text is in the middle.
+        mGetRewardTxt.Box.OffsetMin = mGetRewardTxt.Box.OffsetMin with { Y = hasScore ? mScoreTxt.Box.Size.Y : 0 };
         mBattleResultTxt.text = API.Text.GetUIString(
             "UI_BattleArena_41", // "{0} won, {1} lost, {2} drawn"
             API.Role.ArenaTodayVictoryCount,
