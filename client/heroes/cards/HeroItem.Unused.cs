@@ -24,6 +24,15 @@ public sealed partial class HeroItem
         );
     }
 
+    /// <summary>Shows the hero's quality as text, on cards that are large enough for it.</summary>
+    public void ShowCost()
+    {
+        if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 })
+            return;
+        mCost.text = API.Text.GetUIString("HeroCardInfoPanel_Cost", mGeneral.Cost);
+        mCost.Owner.SetActive(true);
+    }
+
     public void SetPercent(float percent, int amount) => ShowChance(percent);
 
     public string GetTextGeneralState() => mTextState.text;

@@ -216,15 +216,6 @@ public sealed partial class HeroItem : Component
         mTextState.Box.OffsetMin += new Vector2(0, isVisible ? mTime.Size.Y : -mTime.Size.Y);
     }
 
-    /// <summary>Shows the hero's quality as text, on cards that are large enough for it.</summary>
-    public void ShowCost()
-    {
-        if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 })
-            return;
-        mCost.text = API.Text.GetUIString("HeroCardInfoPanel_Cost", mGeneral.Cost);
-        mCost.Owner.SetActive(true);
-    }
-
     public void SetTextGeneralState(string state) => mTextState.text = state;
 
     public void SetHeroIconColor(Color color) => mFullPhotoImg.Color = color;

@@ -25,7 +25,6 @@ public sealed partial class HeroCardsPanel
             mHeroItem ??= API.CommonUI.PopHeroItem(heroParent.Transform);
             mHeroItem?.Init(OnClick);
             mHeroItem?.SetData(card, showPhotoByGained: true);
-            mHeroItem?.ShowCost();
             if (card is { InGeneralData: true, IsWounded: true })
             {
                 mHeroItem?.SetTextGeneralState(API.Text.GetUIString("ArmyStaticStatus3")); // "Wounded"
