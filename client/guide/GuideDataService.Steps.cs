@@ -145,8 +145,8 @@ public sealed partial class GuideDataService
     /// <summary>Listens for the action that the step asks the player for.</summary>
     void ListenForAction(TargetStep step, StepTarget target)
     {
-        // Any click ends a step that doesn't block other clicks. GuidePanel listens for it. Only the button is needed
-        // here, because players can also press it with a key.
+        // Any click ends a step that doesn't block other clicks, and GuidePanel listens for it. Listen only to the step's
+        // button here, because players can also press it with a key.
         if (!step.BlocksOtherClicks && step is not ClickStep)
             return;
         switch (step)

@@ -14,7 +14,7 @@ public sealed record RankAnswer(
     int OwnRank = 0
 )
 {
-    /// <summary>Subscribes to the answers of the ranking server, whoever has asked.</summary>
+    /// <summary>Subscribes to all answers of the ranking server, including those to other windows.</summary>
     public static void Listen(Subscriptions subscriptions, Action<RankAnswer> handler) =>
         subscriptions.Listen(EventDefine.OnReceiveRankChange, e =>
         {
