@@ -151,9 +151,20 @@ public sealed class MailJourney : ServerJourney
         Picture("mail-talk");
         Assert.Contains("Until the bell.", bertsChat.NextMessage());
         // After a reconnect the server sends Bert's message again, because it can't be sure that it has arrived.
+        ReconnectChat();
+        var conversation = Assert.Single(Chat.GetAllSecretList());
+        Assert.Equal(2, conversation.mChatRecordList.Count);
+        Chat.DeleteSecreMsg(conversation.PlayerUID);
+        ReconnectChat();
+        Assert.Empty(Chat.GetAllSecretList());
+    }
+
+    static ChatDataService Chat => API.DataService.Running<ChatDataService>()!;
+
+    void ReconnectChat()
+    {
         Player.Cut();
         Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD) > 0, "The chat did not reconnect");
-        Assert.Equal(2, API.DataService.Running<ChatDataService>()!.GetAllSecretList().Single().mChatRecordList.Count);
     }
 
     void WriteLetter()

@@ -95,8 +95,8 @@ public sealed partial class ChatDataService
     }
 
     /// <summary>
-    /// Adds the private messages that have waited for the player. Skips those that are already saved, because the server
-    /// sends a message again if it isn't sure that the client has received it.
+    /// Adds the private messages that have waited for the player. Skips those that the player already has or has deleted,
+    /// because the server sends a message again if it isn't sure that the client has received it.
     /// </summary>
     void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages)
     {
@@ -109,10 +109,11 @@ public sealed partial class ChatDataService
             .ToHashSet();
         AddReceivedMessages(
             messages.FindAll(message =>
-                !saved.Contains(
-                    (ChatPlayer.Read(message.Details).Uid, ChatMessage.StrToLongTime(message.Time) / 1000, message.Text)
-                )
-            )
+            {
+                var sender = ChatPlayer.Read(message.Details).Uid;
+                var time = ChatMessage.StrToLongTime(message.Time) / 1000;
+                return !saved.Contains((sender, time, message.Text)) && !mSecretMsg.IsDeleted(sender, time);
+            })
         );
     }
 

@@ -15,7 +15,16 @@ public sealed partial class LocalSecretMsg
     /// </summary>
     static readonly HashSet<string> checkedFiles = [];
 
-    static LocalSecretMsg() => StaticState.OnReset(checkedFiles.Clear);
+    /// <summary>
+    /// The files of the chats that the player has deleted, each with the time of the last message from the other player.
+    /// </summary>
+    static readonly Dictionary<string, long> deletedFiles = [];
+
+    static LocalSecretMsg()
+    {
+        StaticState.OnReset(checkedFiles.Clear);
+        StaticState.OnReset(deletedFiles.Clear);
+    }
 
     /// <summary>
     /// Adds messages to the chat's file. If it exists already, only the newest 100 of them are added.
@@ -78,9 +87,18 @@ public sealed partial class LocalSecretMsg
 
     public void DelFriendFile(string playerUID)
     {
-        if (PlainName.Is(playerUID))
-            LaunchUtils.DeleteAsset(LocalPathDefine.mLocalRootPath + playerUID);
+        if (!PlainName.Is(playerUID))
+            return;
+        var path = LocalPathDefine.mLocalRootPath + playerUID;
+        if (LoadFriendFile(playerUID)?.mChatRecordList.FindLast(static message => !message.Self) is { } last)
+            deletedFiles[path] = last.Timer;
+        LaunchUtils.DeleteAsset(path);
     }
+
+    /// <summary>Returns whether a message from a player belongs to a chat that was deleted after it.</summary>
+    /// <param name="time">The time of the message, in seconds since 1970.</param>
+    public bool IsDeleted(string playerUID, long time) =>
+        deletedFiles.TryGetValue(LocalPathDefine.mLocalRootPath + playerUID, out var lastTime) && time <= lastTime;
 
     /// <summary>Saves the chat with a player.</summary>
     /// <param name="append">Whether to add the messages to the existing file instead of replacing it.</param>
