@@ -75,7 +75,10 @@ public static class FortConditions
         var levels = Tables.Get<DLevelConfigNWSerializer>();
         var maxCount = levels?.GetLevelConfig(work.Alliance.Level)?.buildCount.GetValueOrDefault(kind) ?? 0;
         var explanation = API.Text.GetUIString(work.Kind?.Condition ?? "");
-        var condition = CountCondition(work.BuiltCount, maxCount, explanation);
+        var condition = CountCondition(work.BuiltCount, maxCount, explanation) with
+        {
+            Obstacle = API.Text.GetUIString(FortRules.HasAllOfKind),
+        };
         var levelForNextOne = levels?.GetMinAllianceLevel(kind, work.BuiltCount + 1) ?? 0;
         if (condition.IsMet || levelForNextOne == 0)
             return condition;

@@ -9,6 +9,7 @@ public static class FortRules
     public const string Gone = "Fort_Gone";
     public const string NeedsGoods = "Fort_BringGoods";
     public const string NeedsAllianceLevel = "UI_AllianceLvUnlock";
+    public const string HasAllOfKind = "Fort_Enough";
     public const string NobodyReady = "Fort_NobodyReady";
 
     /// <summary>

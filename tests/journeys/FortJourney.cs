@@ -79,6 +79,17 @@ public sealed class FortJourney : ServerJourney
         Order(TileCommand.ViewFort, place, "seafort-done");
         Player.Until("AllianceFortMain/BtnLog");
         Picture("seafort-within");
+        Player.CloseAllWindows();
+
+        // At this level, the alliance can't have a second one.
+        API.UIService.Open<AllianceBuildUPanelSvr>(
+            new AllianceBuildUPanelSvr.Arguments(place, CityType.CONF_CITY_TYPE_SEA_FORT, IsNew: true)
+        );
+        Player.Tap("AllianceBuildUPanel/CanLevel/BuildBtn");
+        Player.Until(
+            static () => Shows("SystemTipsPanel/Lines", "can't have any more of these"),
+            "The player was not told that the alliance has enough of these forts"
+        );
     }
 
     [Fact]

@@ -92,7 +92,7 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         else if (!CanBeCalled(name, kind, x, y))
             session.Refuse(PlayerNames.Missing);
         else if (CountOf(alliance, order.Kind) >= MaxCountOf(alliance, order.Kind))
-            session.Refuse("Fort_Enough");
+            session.Refuse(FortRules.HasAllOfKind);
         else if (Pay(session, alliance, fort: null, firstLevel))
             Found(session, alliance, firstLevel, name, x, y);
     }
