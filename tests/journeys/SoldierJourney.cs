@@ -131,7 +131,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Tap(SoldierPart + "Left/btnSoldierFun");
         Player.Until("HeroSoldierEvoPanel");
         Player.Until(
-            () => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0,
+            () => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Photo")!.Transform.Count > 0,
             "The figures that show the soldiers' way of fighting are missing"
         );
         Assert.False(CanPress("HeroSoldierEvoPanel/UI/btnUnLock"));

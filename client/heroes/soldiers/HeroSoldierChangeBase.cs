@@ -98,9 +98,6 @@ public abstract class HeroSoldierChangeBase : IPanel, IFollowsPurse
         mBefore.Show(oldSoldiers, mGeneral);
         mAfter.Show(newSoldiers, mGeneral);
         mAfter.CompareWith(mBefore);
-        var isOtherLine = SoldierRules.LineOf(oldSoldiers) != SoldierRules.LineOf(newSoldiers);
-        mBefore.ShowFigure(isOtherLine);
-        mAfter.ShowFigure(isOtherLine);
         // At the highest level there are no better soldiers to compare with, so hide that side.
         var hasNewSoldiers = FindRow(newSoldiers) is not null;
         mArrow.SetActive(hasNewSoldiers);

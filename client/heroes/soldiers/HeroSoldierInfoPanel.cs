@@ -88,7 +88,6 @@ public sealed class HeroSoldierInfoPanel : IPanel
         }
         mSoldierLvType = soldierLvType;
         mInfo.Show(soldierLvType, mGeneral);
-        mInfo.ShowFigure(isFighting: true);
         ShowButtons(row);
         ShowLearners();
     }

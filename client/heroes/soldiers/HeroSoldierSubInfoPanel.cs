@@ -16,10 +16,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     CText mSubClass = null!;
 
     [Child("Photo")]
-    CRawImage mPhoto = null!;
-
-    [Child("Figure")]
-    SceneObject mFigure = null!;
+    SceneObject mPhoto = null!;
 
     [Child("Source")]
     SceneObject mSource = null!;
@@ -48,9 +45,6 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     /// <summary>The text of each line, and a number for comparisons: the higher, the better.</summary>
     readonly Dictionary<string, (string Text, float Worth)> lines = [];
 
-    /// <summary>The soldiers whose values are shown.</summary>
-    int subType;
-
     /// <summary>The soldiers whose figure was created last.</summary>
     int figureType;
 
@@ -63,20 +57,19 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldiers) is not { } row)
             return;
         ShowSoldierInfo(row, hero);
+        ShowFigure(row.SubType);
         ShowRecruitCost(soldiers);
     }
 
-    /// <summary>Shows either a figure that fights, or the picture of the soldiers at this level.</summary>
-    public void ShowFigure(bool isFighting)
+    /// <summary>Shows the soldiers as they look in battle, which is the same at each level.</summary>
+    void ShowFigure(int subType)
     {
-        mPhoto.Owner.SetActive(!isFighting);
-        mFigure.SetActive(isFighting);
-        if (!isFighting || figureType == subType)
+        if (figureType == subType)
             return;
         figureType = subType;
-        for (var i = mFigure.Transform.Count - 1; i >= 0; i--)
-            EngineObject.DestroyNow(mFigure.Transform[i].Owner);
-        API.UITools.SetSoldierModleIcon(mFigure, subType, UIDeep);
+        for (var i = mPhoto.Transform.Count - 1; i >= 0; i--)
+            EngineObject.DestroyNow(mPhoto.Transform[i].Owner);
+        API.UITools.SetSoldierModleIcon(mPhoto, subType, UIDeep);
     }
 
     /// <summary>
@@ -94,13 +87,11 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
 
     void ShowSoldierInfo(SoldierLvTypeInfo row, General? hero)
     {
-        subType = row.SubType;
         mName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType);
         mLevel.text = API.Text.GetUIString("Global_Level", row.Level);
         mSubClass.text = API.Text.GetUIString(
             "SoldierSubClass" + (int)(Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(row.SubType) ?? 0)
         );
-        API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon);
         ShowSkill(row.TypeSkill);
 
         // The game's design rounds bonuses up here, but rounds the sums down on the hero's page.

@@ -87,7 +87,6 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
             return;
         }
         mInfo.Show(mSoldierLvType, mGeneral);
-        mInfo.ShowFigure(isFighting: true);
         mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
         var owned = MaterialInfoService.Count(row.UnlockConsume);
         mConsume.SetActive(row.UnlockConsume.Length > 0);
