@@ -107,12 +107,14 @@ public sealed partial class ChatDataService
             .SelectMany(sender => mSecretMsg.LoadFriendFile(sender)?.mChatRecordList ?? [])
             .Select(static message => (message.UID, message.Timer, message.Written))
             .ToHashSet();
+        var deleted = mSecretMsg.LoadDeletedChats();
         AddReceivedMessages(
             messages.FindAll(message =>
             {
                 var sender = ChatPlayer.Read(message.Details).Uid;
                 var time = ChatMessage.StrToLongTime(message.Time) / 1000;
-                return !saved.Contains((sender, time, message.Text)) && !mSecretMsg.IsDeleted(sender, time);
+                var isDeleted = deleted.TryGetValue(sender, out var lastTime) && time <= lastTime;
+                return !isDeleted && !saved.Contains((sender, time, message.Text));
             })
         );
     }

@@ -60,6 +60,18 @@ public sealed class LocalFilesTests : ToolsTest
         Assert.True(File.Exists(path + ".damaged") && files.LoadAllFile().Count == 1);
     }
 
+    /// <summary>The server may send the last messages again, which must not bring the chat back.</summary>
+    [Fact]
+    public void A_deleted_chat_is_still_known_after_a_restart()
+    {
+        files.SaveFriendFile(Talk("hello"));
+        files.DelFriendFile("7");
+        Ordovan.Core.StaticState.Reset();
+        Ordovan.GameLogic.API.Create();
+        Assert.Empty(files.LoadAllFile());
+        Assert.Equal(1700000000, files.LoadDeletedChats()["7"]);
+    }
+
     [Fact]
     public void A_player_id_cannot_lead_out_of_the_folder_for_chats()
     {

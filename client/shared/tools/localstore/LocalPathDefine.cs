@@ -30,6 +30,9 @@ public static class LocalPathDefine
     /// <summary>The folder with all players' private chats.</summary>
     public static string mLocalSecretPathRoot => _localSecretPathRoot ??= NamedHost.Folder + "/SecretMsg";
 
+    /// <summary>The file that lists the private chats that this player has deleted.</summary>
+    public static string DeletedChatsPath => $"{NamedHost.Folder}/DeletedChats/{Player}.bin";
+
     /// <summary>The folder for data about the world map. The styles of cities are directly in it.</summary>
     public static string mNewLocalRegionVersionPath =>
         _NewlocalRegionVersionPath ??= NamedHost.Folder + "/NewRegionVersion/";

@@ -15,16 +15,7 @@ public sealed partial class LocalSecretMsg
     /// </summary>
     static readonly HashSet<string> checkedFiles = [];
 
-    /// <summary>
-    /// The files of the chats that the player has deleted, each with the time of the last message from the other player.
-    /// </summary>
-    static readonly Dictionary<string, long> deletedFiles = [];
-
-    static LocalSecretMsg()
-    {
-        StaticState.OnReset(checkedFiles.Clear);
-        StaticState.OnReset(deletedFiles.Clear);
-    }
+    static LocalSecretMsg() => StaticState.OnReset(checkedFiles.Clear);
 
     /// <summary>
     /// Adds messages to the chat's file. If it exists already, only the newest 100 of them are added.
@@ -85,20 +76,37 @@ public sealed partial class LocalSecretMsg
         return all;
     }
 
+    /// <summary>
+    /// Deletes the chat with a player. The time of their last message is kept, because the server may send it again,
+    /// also after a restart of the game.
+    /// </summary>
     public void DelFriendFile(string playerUID)
     {
         if (!PlainName.Is(playerUID))
             return;
-        var path = LocalPathDefine.mLocalRootPath + playerUID;
         if (LoadFriendFile(playerUID)?.mChatRecordList.FindLast(static message => !message.Self) is { } last)
-            deletedFiles[path] = last.Timer;
-        LaunchUtils.DeleteAsset(path);
+            LocalFile.Append(LocalPathDefine.DeletedChatsPath, writer =>
+            {
+                writer.Write(playerUID);
+                writer.Write(last.Timer);
+            });
+        LaunchUtils.DeleteAsset(LocalPathDefine.mLocalRootPath + playerUID);
     }
 
-    /// <summary>Returns whether a message from a player belongs to a chat that was deleted after it.</summary>
-    /// <param name="time">The time of the message, in seconds since 1970.</param>
-    public bool IsDeleted(string playerUID, long time) =>
-        deletedFiles.TryGetValue(LocalPathDefine.mLocalRootPath + playerUID, out var lastTime) && time <= lastTime;
+    /// <summary>
+    /// Returns the ids of the players whose chats were deleted, each with the time of their last message then, in
+    /// seconds since 1970.
+    /// </summary>
+    public Dictionary<string, long> LoadDeletedChats()
+    {
+        var lastTimes = new Dictionary<string, long>();
+        LocalFile.Read(LocalPathDefine.DeletedChatsPath, reader =>
+        {
+            var playerUID = reader.ReadString();
+            lastTimes[playerUID] = reader.ReadInt64();
+        });
+        return lastTimes;
+    }
 
     /// <summary>Saves the chat with a player.</summary>
     /// <param name="append">Whether to add the messages to the existing file instead of replacing it.</param>
