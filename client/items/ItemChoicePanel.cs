@@ -165,7 +165,7 @@ public sealed class ItemChoicePanel : IPanel
             ShowCard(mTargetHeroItem, card);
         mTargetName.text = isBook
             ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID)) // "Talent: {0}"
-            : API.Text.GetNameString(card.strID);
+            : HeroManager.GetName(card.strID);
         mTargetDescTxt.text = Describe(card);
 
         var maxChoices = GetMaxChoices(card);
@@ -263,7 +263,7 @@ public sealed class ChoiceItemCell : ScrollCellBase
             return;
         mChosenGo.SetActive(Selected);
         // With an amount, the card has no room for its name.
-        mName.text = card.nAmount > 1 ? API.Text.GetNameString(card.strID) : "";
+        mName.text = card.nAmount > 1 ? HeroManager.GetName(card.strID) : "";
         mTargetHeroItem1 ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mTargetHeroItem1?.Init(() => Raise(ItemChoicePanel.ON_CLICK_ITEM, m_data, index));
         ItemChoicePanel.ShowCard(mTargetHeroItem1, card);

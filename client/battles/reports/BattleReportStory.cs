@@ -112,7 +112,7 @@ public static class BattleReportStory
             yield return Text("BattleReportContribution", army.alliaEXP / experiencePerContribution);
         }
         foreach (var (item, count) in army.dropDic)
-            yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
+            yield return Text("BattleReportObtain", HeroManager.GetName(item), count);
     }
 
     /// <summary>

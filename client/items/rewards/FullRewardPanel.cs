@@ -138,7 +138,7 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
         }
         mHeroItem.SetData(card, showPhotoByGained: false);
         mHeroItem.HideName();
-        mName.text = API.Text.GetNameString(card.strID);
+        mName.text = HeroManager.GetName(card.strID);
     }
 
     public override void Destroy()

@@ -93,7 +93,7 @@ public static class Wording
         DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
             ? List(
                 items.Select(static item =>
-                    API.Text.GetUIString("UI_BuyNum", Amount(item.Count), API.Text.GetNameString(item.ItemID))
+                    API.Text.GetUIString("UI_BuyNum", Amount(item.Count), HeroManager.GetName(item.ItemID))
                 )
             )
             : API.Text.GetNameString(id);

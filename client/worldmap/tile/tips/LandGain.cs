@@ -12,6 +12,6 @@ public static class LandGain
             API.UITools.BeAllianceUnlockRes(land) && API.Role.WorldType >= WorldTypes.PromotesSoldiers
                 ? $"-{WorldTypes.PromotesSoldiers}"
                 : "";
-        return API.Text.GetUIString(land.OccupyDesc + textSuffix, API.Text.GetNameString(land.OccupyCard));
+        return API.Text.GetUIString(land.OccupyDesc + textSuffix, HeroManager.GetName(land.OccupyCard));
     }
 }
