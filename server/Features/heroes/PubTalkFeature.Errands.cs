@@ -36,7 +36,7 @@ sealed partial class PubTalkFeature
     }
 
     /// <summary>
-    /// Accepts or refuses an errand that a guest has asked for. An accepted one appears on the notice board.
+    /// Accepts or refuses an errand that a guest has asked for. An accepted one appears among the player's tasks.
     /// </summary>
     void OnAnswerErrand(Session session, AnswerErrand order)
     {
