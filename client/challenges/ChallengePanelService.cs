@@ -66,6 +66,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
         else
             SingleRequest.Ask(
+                "UIChallenge_SkipOne",
                 API.Text.GetUIString("UISkipNotice"),
                 () => State?.ChallengeCount,
                 () => Data?.TrySkipChallenge(kind)

@@ -127,7 +127,7 @@ public static class ChatLimits
         if (API.DataService.Running<CapitalService>()?.GetCapitalData(cost.Money) is not { } money)
             return;
         var name = CapitalService.GetCapitalName(money.CapitalType);
-        SingleRequest.Ask(API.Text.GetUIString("UIChatWorldCost", cost.Amount, name), offer, () =>
+        SingleRequest.Ask("UI_Chat_Send", API.Text.GetUIString("UIChatWorldCost", cost.Amount, name), offer, () =>
         {
             if (money.CapitalValue < cost.Amount)
                 ShowTip(API.Text.GetUIString("UIChatWorldLessMoney", name));

@@ -150,6 +150,7 @@ public sealed partial class PersonalBuildUPanel() : BuildingWorkPanel(PlayerName
     {
         if (UpGrading)
             SingleRequest.Ask(
+                "UIEstate_Stop",
                 API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"),
                 () => WorkEnd,
                 () => SendOrder(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP)

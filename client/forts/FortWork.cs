@@ -36,7 +36,7 @@ public sealed record FortWork(
     {
         if (workEnd() > 0)
             // "Stop the work? You won't get back what it cost."
-            SingleRequest.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), workEnd, stop);
+            SingleRequest.Ask("UIEstate_Stop", API.Text.GetUIString("AllianceFortInfoPanel9"), workEnd, stop);
         else if (obstacle is not null)
             API.CommonUI.ShowSystemText(obstacle);
         else

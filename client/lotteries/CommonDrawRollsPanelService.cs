@@ -74,6 +74,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
             Draw();
         else
             SingleRequest.Ask(
+                Texts.Name,
                 API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), // "Buy one more draw for {0} silver?"
                 () => (TicketCount, PurchasesLeft),
                 Draw
@@ -86,6 +87,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
             return;
         var mustBuy = TicketCount == 0;
         SingleRequest.Ask(
+            "UI_DrawRolls_Auto",
             mustBuy
                 ? PriceOf((int)Math.Min(PurchasesLeft, CapitalService.OwnSilver / Math.Max(1, kind.Price)))
                 : API.Text.GetUIString("CommonDrawRollsPanel0007"), // "Use up all your draws?"

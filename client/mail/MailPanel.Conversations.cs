@@ -61,7 +61,8 @@ public sealed partial class MailPanel
                 API.CommonUI.ShowMsgBox(
                     API.Text.GetUIString("Mail_DeletePlayerMail", conversation.Name),
                     MessageBoxType.OK_CANCEL,
-                    _ => Raise(DELETE_PLAYER_MAIL, conversation.PlayerUID)
+                    _ => Raise(DELETE_PLAYER_MAIL, conversation.PlayerUID),
+                    titleContent: "MailPanel9" // "Delete"
                 );
         });
     }

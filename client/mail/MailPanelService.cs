@@ -196,6 +196,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
             .OrderBy(static tab => tab.Key)
             .Select(static tab => API.Text.GetUIString("UI_Said", GetTabName(tab.Key), tab.Count()));
         SingleRequest.Ask(
+            "UIMail_ClearRead",
             API.Text.GetUIString("UIMail_ClearAll", string.Join('\n', tabs)),
             static () => GetFinishedMails().Count,
             DeleteAll

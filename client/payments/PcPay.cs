@@ -85,7 +85,8 @@ public sealed class PcPay : BasePay
         API.CommonUI.ShowMsgBox(
             API.Text.GetUIString("UI_Shop_Cashier", data.NameNow, data.PriceNow),
             MessageBoxType.OK_CANCEL,
-            _ => Helper.Sdk.Aided.OpenBrowser(address)
+            _ => Helper.Sdk.Aided.OpenBrowser(address),
+            titleContent: "UI_Buy"
         );
     }
 }

@@ -40,9 +40,11 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
         else if (LaunchInfo.bWin)
             ChangeLanguage(language);
         else
-            // "The game restarts in the new language. Continue?"
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ =>
-                ChangeLanguage(language)
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("SystemSettingPanel001"), // "The game restarts in the new language. Continue?"
+                MessageBoxType.OK_CANCEL,
+                _ => ChangeLanguage(language),
+                titleContent: "SystemSettingLanguage"
             );
     }
 

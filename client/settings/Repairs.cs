@@ -24,11 +24,16 @@ public static class Repairs
             chosen.Question,
             API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)
         );
-        API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ =>
-        {
-            onConfirm();
-            chosen.Start();
-        });
+        API.CommonUI.ShowMsgBox(
+            question,
+            MessageBoxType.OK_CANCEL,
+            _ =>
+            {
+                onConfirm();
+                chosen.Start();
+            },
+            titleContent: row.Name
+        );
     }
 
     /// <summary>

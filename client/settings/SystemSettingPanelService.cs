@@ -23,7 +23,8 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UI_SystemSetting_20"), // "Delete everything that was downloaded, and your…"
                 MessageBoxType.OK_CANCEL,
-                static _ => RepairAll()
+                static _ => RepairAll(),
+                titleContent: "UI_Repair"
             )
         );
         panel.On<DAutoRepairInfo>(SystemSettingPanel.REPAIR, row => Repairs.Ask(row, () => API.UIService.Close(this)));

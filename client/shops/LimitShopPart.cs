@@ -73,7 +73,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             return;
         }
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(offer.Name), offer.NowPrice);
-        SingleRequest.Ask(question, StockAndPrice, () =>
+        SingleRequest.Ask("UI_Buy", question, StockAndPrice, () =>
             SingleRequest.Send(
                 gameObject,
                 StockAndPrice,

@@ -110,7 +110,8 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(usable.Name)), // "{0} is used…"
                 MessageBoxType.OK_CANCEL,
-                _ => GoToPlaceOfUse(id)
+                _ => GoToPlaceOfUse(id),
+                titleContent: "MainPanel_GoThere"
             );
     }
 

@@ -74,6 +74,7 @@ public sealed partial class SingularityArmySurePanelService : WindowService<Sing
             SendArmy();
         else
             SingleRequest.Ask(
+                "UIChooseArmy6", // "March"
                 API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Way.Seconds)), // "The journey takes…"
                 () => IsMarching,
                 SendArmy

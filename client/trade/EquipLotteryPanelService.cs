@@ -60,7 +60,12 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
         if (trade.FreeBoxes > 0)
             OpenBox();
         else if (EquipLotteryPanel.PriceOfNext(trade) is > 0 and var price)
-            SingleRequest.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Trade?.TaskUsedCount, OpenBox);
+            SingleRequest.Ask(
+                "UI_Trade_Boxes",
+                API.Text.GetUIString("UI_Trade_BuyBox", price),
+                () => Trade?.TaskUsedCount,
+                OpenBox
+            );
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString(SeaTrade.NoBoxesLeft));
 

@@ -181,7 +181,7 @@ public sealed class AllianceJourney : ServerJourney
         Hand.Tap(Row("AllianceMember", member).GetChild("Manager")!);
         Player.Until("MemberActionCell");
         var button = CellsOf<MemberActionCell>("AllianceManager/UIFrame/Btns")
-            .Single(cell => ((MemberAction)cell.GetData()!).Label == API.Text.GetUIString(labelKey));
+            .Single(cell => ((MemberAction)cell.GetData()!).Label == labelKey);
         Hand.Tap(button.GetChild("Grave") is { Active: true } grave ? grave : button.GetChild("Btn")!);
     }
 

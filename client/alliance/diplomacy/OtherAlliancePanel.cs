@@ -149,11 +149,16 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mBtnCancelApply.Clicked.Add(() => Raise(WithdrawRequest));
         mBtnEnd.Clicked.Add(AskToEndRelation);
         mBtnWithdraw.Clicked.Add(() => Raise(WithdrawOffer));
-        // "Offer friendship"
-        mToFriend.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_FRIEND, "AllianceDiplomacy018"));
-        // "Declare them enemies"
-        mToEnemy.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_ENEMY, "AllianceDiplomacy021"));
-        mToAffiliated.Clicked.Add(() => Offer(Protection, "AllianceDiplomacy020")); // "Offer protection: they become…"
+        mToFriend.Clicked.Add(() =>
+            // "Friend" / "Offer friendship"
+            Offer(eGuideRelation.GUILD_RELATION_FRIEND, "AllianceDiplomacy010", "AllianceDiplomacy018")
+        );
+        mToEnemy.Clicked.Add(() =>
+            // "Enemy" / "Declare them enemies"
+            Offer(eGuideRelation.GUILD_RELATION_ENEMY, "AllianceDiplomacy011", "AllianceDiplomacy021")
+        );
+        // "Vassal" / "Offer protection: they become…"
+        mToAffiliated.Clicked.Add(() => Offer(Protection, "AllianceDiplomacy012", "AllianceDiplomacy020"));
     }
 
     void AskToEndRelation()
@@ -165,6 +170,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         }
         var areEnemies = mAllianceInfo.Relation == eGuideRelation.GUILD_RELATION_ENEMY;
         SingleRequest.Ask(
+            "UIAlliance_End",
             API.Text.GetUIString(areEnemies ? "UIAlliance_EndEnmity" : "UIAlliance_EndBond", mAllianceInfo.Name),
             () => mAllianceInfo.Relation,
             () => Raise(EndRelation)
@@ -175,7 +181,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     /// Offers a relation after the player has confirmed it. If the other alliance has already offered the same
     /// relation, accepts it without a question.
     /// </summary>
-    void Offer(eGuideRelation kind, string question)
+    void Offer(eGuideRelation kind, string title, string question)
     {
         var isEnmity = kind == eGuideRelation.GUILD_RELATION_ENEMY;
         if (kind == mAllianceInfo.Offered)
@@ -185,6 +191,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
             SingleRequest.Ask(
+                title,
                 API.Text.GetUIString(question)
                     + "\n"
                     // "This takes effect at once, and they are…" / "They can agree or refuse. The map will…"

@@ -167,8 +167,11 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     }
 
     void OnClickMainPos(int x, int y) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_GoThere", x, y), MessageBoxType.OK_CANCEL, _ =>
-            Raise(ON_CLICK_MAINPOS, x, y)
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("UIAlliance_GoThere", x, y),
+            MessageBoxType.OK_CANCEL,
+            _ => Raise(ON_CLICK_MAINPOS, x, y),
+            titleContent: "MainPanel_GoThere"
         );
 
     public void ShowRights() => ShowCities();

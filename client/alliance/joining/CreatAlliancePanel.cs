@@ -253,8 +253,12 @@ public sealed partial class CreatAlliancePanel : IPanel
         else if (!API.mFilterManager.IsNameAllowed(shortName))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(AllianceRefusals.BadShortName));
         else if (IsNomad)
-            // "Your alliance will belong to no country."
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("UIJoinLeague30"), // "Your alliance will belong to no country."
+                MessageBoxType.OK_CANCEL,
+                _ => Send(),
+                titleContent: "UIAlliance_Found"
+            );
         else
             Send();
 

@@ -22,7 +22,12 @@ public static class JoinRequests
     public static void Send(string alliance, int oldNation)
     {
         if (GetWarning(oldNation) is { } warning)
-            API.CommonUI.ShowMsgBox(warning, MessageBoxType.OK_CANCEL, _ => SendNow());
+            API.CommonUI.ShowMsgBox(
+                warning,
+                MessageBoxType.OK_CANCEL,
+                _ => SendNow(),
+                titleContent: "UIAlliance_Apply"
+            );
         else
             SendNow();
 

@@ -80,8 +80,8 @@ public sealed class MemberActionCell : ScrollCellBase
         base.SetData(value);
         if (value is not MemberAction action)
             return;
-        mText.text = action.Label;
-        mGraveText.text = action.Label;
+        mText.text = API.Text.GetUIString(action.Label);
+        mGraveText.text = API.Text.GetUIString(action.Label);
         mBtn.LooksDisabled = !action.IsAllowed;
         mGrave.LooksDisabled = !action.IsAllowed;
         var needsConfirmation = action.Question.Length > 0;

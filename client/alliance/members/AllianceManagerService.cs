@@ -41,7 +41,7 @@ public sealed class AllianceManagerService : AllianceWindowService<AllianceManag
             action.Do();
         // The actions depend on the player's own office, so the question closes if that changes.
         else
-            SingleRequest.Ask(action.Question, static () => API.Role.GuildPosition, action.Do);
+            SingleRequest.Ask(action.Label, action.Question, static () => API.Role.GuildPosition, action.Do);
     }
 
     /// <summary>

@@ -145,9 +145,11 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     {
         if ((x, y) == default || Island.IsHidden(x, y))
             return;
-        // "Go to this city at ({0},{1})?"
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ =>
-            API.GoToTools.GoToTile(x, y)
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("AllianceMember023", x, y), // "Go to this city at ({0},{1})?"
+            MessageBoxType.OK_CANCEL,
+            _ => API.GoToTools.GoToTile(x, y),
+            titleContent: "MainPanel_GoThere"
         );
     }
 

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// An action that the player can take about a member, or about their own membership. Each is a button of the menu <see
 /// cref="AllianceManager"/>.
 /// </summary>
+/// <param name="Label">The key of the button's text.</param>
 /// <param name="Question">The text that the player must confirm first, or empty if the action needs no
 /// confirmation.</param>
 /// <param name="IsAllowed">Whether the player's office allows the action.</param>
@@ -27,7 +28,7 @@ public sealed record MemberAction(string Label, Action Do, string Question = "",
     {
         if (LeadsGroup)
             yield return new(
-                API.Text.GetUIString("AllianceManager012"), // "Dissolve my group"
+                "AllianceManager012", // "Dissolve my group"
                 static () => Send(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, API.Role.GuildPositionStr),
                 API.Text.GetUIString("UIAlliance_DissolveGroup")
             );
@@ -37,26 +38,26 @@ public sealed record MemberAction(string Label, Action Do, string Question = "",
     {
         if (IsLeader)
             yield return new(
-                API.Text.GetUIString("AllianceManager005"), // "Dissolve the alliance"
+                "AllianceManager005", // "Dissolve the alliance"
                 static () => Send(AllianceOrders.CS_GUILD_DISMISS, API.Role.Name),
                 // "Dissolve the alliance? Everything it holds is lost: forts, famous cities, gold mines. You can join…"
                 API.Text.GetUIString("UIAlliance053", GetWaitingTime())
             );
         else
             yield return new(
-                API.Text.GetUIString("AllianceManager003"), // "Leave the alliance"
+                "AllianceManager003", // "Leave the alliance"
                 static () => Helper.Net.Send(AllianceOrders.CS_GUILD_QUIT),
                 // "Leave the alliance? You can join another one after {0}."
                 API.Text.GetUIString("UIAlliance051", GetWaitingTime())
             );
         if (IsLeader && player.DemiseTime > 0)
             yield return new(
-                API.Text.GetUIString("AllianceManager013"), // "Keep the leadership"
+                "AllianceManager013", // "Keep the leadership"
                 static () => Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE)
             );
         if (API.Role.GuildPosition > AllianceOffices.Leader)
             yield return new(
-                API.Text.GetUIString("AllianceManager004"), // "Step down"
+                "AllianceManager004", // "Step down"
                 static () => Helper.Net.Send(AllianceOrders.CS_GUILD_LEAVE_POS),
                 API.Text.GetUIString("UIAlliance_StepDown")
             );
@@ -69,13 +70,13 @@ public sealed record MemberAction(string Label, Action Do, string Question = "",
             yield break;
         if (API.DataService.Running<AllianceService>()?.IsInOwnGroup(member) == true)
             yield return new(
-                API.Text.GetUIString("AllianceManager011"), // "Remove from my group"
+                "AllianceManager011", // "Remove from my group"
                 () => Send(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, member.Name)
             );
         // Members of another group can't be moved to this one.
         else if (member.Group is null)
             yield return new(
-                API.Text.GetUIString("AllianceManager001"), // "Add to my group"
+                "AllianceManager001", // "Add to my group"
                 () => Send(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, member.Name)
             );
     }
@@ -90,13 +91,13 @@ public sealed record MemberAction(string Label, Action Do, string Question = "",
         {
             var ranksLower = AllianceService.RanksAbove(member.PositionID);
             yield return new(
-                API.Text.GetUIString("AllianceManager009"), // "Appoint"
+                "AllianceManager009", // "Appoint"
                 () => API.UIService.Open<AllianceAssignService>(new AllianceAssignService.Arguments(member.Name)),
                 IsAllowed: ranksLower
             );
             if (member.PositionID > AllianceOffices.Leader)
                 yield return new(
-                    API.Text.GetUIString("AllianceManager010"), // "Relieve"
+                    "AllianceManager010", // "Relieve"
                     () => Send(AllianceOrders.CS_GUILD_EXPEL_POS, member.Name),
                     IsAllowed: ranksLower
                 );
@@ -104,13 +105,13 @@ public sealed record MemberAction(string Label, Action Do, string Question = "",
         // The member who is already the next leader can't be chosen again.
         if (IsLeader && !member.IsNextLeader)
             yield return new(
-                API.Text.GetUIString("AllianceManager006"), // "Hand over the leadership"
+                "AllianceManager006", // "Hand over the leadership"
                 () => Send(AllianceOrders.CS_GUILD_DO_DEMISE, member.Name),
                 API.Text.GetUIString("UIAlliance_HandOver", member.Name)
             );
         if (member.PositionID == AllianceOffices.None && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
             yield return new(
-                API.Text.GetUIString("AllianceManager002"), // "Expel"
+                "AllianceManager002", // "Expel"
                 () => Send(AllianceOrders.CS_GUILD_FIRE, member.Name),
                 API.Text.GetUIString("UIAlliance052", GetWaitingTime(), member.Name) // "Expel {1}? They can join…"
             );

@@ -57,7 +57,12 @@ public sealed class AllianceAssign : IPanel
             office.PlayerName.Length == 0
                 ? API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name) // "Appoint {0} as {1}?"
                 : API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName); // "Appoint {1} in place…"
-        SingleRequest.Ask(question, GetCurrentHolder, () => Raise(ON_CLICK_ASSIGN_POS, office));
+        SingleRequest.Ask(
+            "AllianceManager009", // "Appoint"
+            question,
+            GetCurrentHolder,
+            () => Raise(ON_CLICK_ASSIGN_POS, office)
+        );
 
         // The question closes if another officer gives the office away meanwhile.
         string? GetCurrentHolder() =>

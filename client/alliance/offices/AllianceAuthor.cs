@@ -125,9 +125,11 @@ public sealed partial class AllianceAuthor : IPanel
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(AllianceRefusals.NoRight));
         // Use the office from the question, because the player may have selected another one since.
         else
-            // "Abolish this office? Its holder becomes an ordinary member again."
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL, _ =>
-                Raise(OfficeDeleted, office.ID)
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("AllianceAuthor009"), // "Abolish this office? Its holder becomes an…"
+                MessageBoxType.OK_CANCEL,
+                _ => Raise(OfficeDeleted, office.ID),
+                titleContent: "UIAlliance_Abolish"
             );
     }
 

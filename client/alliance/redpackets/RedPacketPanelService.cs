@@ -50,8 +50,11 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         var question =
             // "You opened a gift from {0}." / "There is a token inside. Try your luck?"
             $"{API.Text.GetUIString("UI_RedPacket_05", packet.mSender)}\n{API.Text.GetUIString("UI_RedPacket_8")}";
-        API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, static _ =>
-            CommonDrawRollsPanelService.OpenFor(ItemIds.TavernToken)
+        API.CommonUI.ShowMsgBox(
+            question,
+            MessageBoxType.OK_CANCEL,
+            static _ => CommonDrawRollsPanelService.OpenFor(ItemIds.TavernToken),
+            titleContent: "RedPacket_Title"
         );
     }
 

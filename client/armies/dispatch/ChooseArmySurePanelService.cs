@@ -252,7 +252,12 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
             // "The journey takes {0}. Set out?"
             warnings.Add(API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Way.Seconds)));
         if (warnings.Count > 0)
-            SingleRequest.Ask(string.Join("\n", warnings), () => (HasStartedOrder, Shown is null), Send);
+            SingleRequest.Ask(
+                "UIChooseArmy6", // "March"
+                string.Join("\n", warnings),
+                () => (HasStartedOrder, Shown is null),
+                Send
+            );
         else
             Send();
     }

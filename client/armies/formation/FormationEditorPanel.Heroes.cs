@@ -316,6 +316,7 @@ public abstract partial class FormationEditorPanel
     {
         var army = mStrArmyID;
         SingleRequest.Ask(
+            "UIFormation_Dissolve",
             API.Text.GetUIString("UIFormationMsg18"), // "Disband this army? Its soldiers return to the reserves, and…"
             () => (mStrArmyID, myGeneral?.strUID),
             () => SendRemove(army, ArmyRules.Leader)

@@ -264,6 +264,7 @@ public abstract partial class FormationEditorPanel : IPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
         else
             SingleRequest.Ask(
+                "UIFormation_Dissolve",
                 // "Disband this army while it is away? {0}% of its soldiers are lost, and the rest return to the…"
                 API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)),
                 () => Army?.GetMoveStatus(),

@@ -53,7 +53,12 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             );
         var moreCropEaten = Recruits.CropEaten(soldiersInReserve + count) - Recruits.CropEaten(soldiersInReserve);
         if (crop.mHourConsume + moreCropEaten > crop.nIncrement)
-            SingleRequest.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => GetState().IsBusy, Send);
+            SingleRequest.Ask(
+                "UI_Camp_Train",
+                API.Text.GetUIString("RecruitRedifPanelPrompt"),
+                () => GetState().IsBusy,
+                Send
+            );
         else
             Send();
 

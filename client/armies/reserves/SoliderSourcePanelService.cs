@@ -65,6 +65,7 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
 
     static void DismissReserves(string city) =>
         SingleRequest.Ask(
+            "UIFormation_Dissolve",
             API.Text.GetUIString("UI_DissolveAllFuShuArmies"),
             () => RedifInfo.GetAll().Find(info => info.CityUID == city)?.TotalRedif,
             () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city)

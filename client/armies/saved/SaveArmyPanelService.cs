@@ -89,6 +89,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     {
         if (GetFormation(index) is { } saved)
             SingleRequest.Ask(
+                "UISaved_Delete",
                 API.Text.GetUIString("UIFormation49"), // "Delete this formation?"
                 () => GetFormation(index)?.UID,
                 () => SavedArmies.Delete(saved.UID)

@@ -226,6 +226,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// </summary>
     void AskPlayer(string key, Action onConfirm, params ReadOnlySpan<object?> values) =>
         SingleRequest.Ask(
+            "UISpeedUp",
             API.Text.GetUIString(key, values),
             () =>
                 (

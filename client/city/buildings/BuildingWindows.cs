@@ -128,6 +128,7 @@ public static class BuildingWindows
 
     public static void AskToCancel(int buildType, int plot) =>
         SingleRequest.Ask(
+            "UIEstate_Stop",
             API.Text.GetUIString("UICanleBuild"),
             () => Data?.GetSBuildingInfo(plot)?.EndTime,
             () => Send(BuildOperteType.Cancel, buildType, plot, CityUID)
@@ -135,6 +136,7 @@ public static class BuildingWindows
 
     public static void AskToStopTraining(int buildType) =>
         SingleRequest.Ask(
+            "BuildFunc_CancelRecruit",
             API.Text.GetUIString("UICanleRecruit"),
             () => Data?.GetBuildingRecruitData(buildType)?.RecruitEndTime,
             () =>

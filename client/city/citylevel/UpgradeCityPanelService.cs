@@ -81,6 +81,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
             );
         else
             SingleRequest.Ask(
+                "UIEstate_Stop",
                 API.Text.GetUIString("UICanleBuild"),
                 () => data?.UpgradeTime,
                 () => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL)

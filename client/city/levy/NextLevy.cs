@@ -82,7 +82,12 @@ public static partial class NextLevy
         void AskToPay()
         {
             var question = State == LevyState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes";
-            SingleRequest.Ask(API.Text.GetUIString(question, price), static () => (RaisedToday, State), OnSureCost);
+            SingleRequest.Ask(
+                "BuildFunc_ForceRes",
+                API.Text.GetUIString(question, price),
+                static () => (RaisedToday, State),
+                OnSureCost
+            );
         }
 
         // Block the button until the number of levies changes. The state isn't enough, because it also changes when

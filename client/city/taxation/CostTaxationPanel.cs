@@ -150,6 +150,7 @@ public sealed class TaxationItem : EventDispatcher
         else
             CapitalService.PaySilver(mCostMoney, () =>
                 SingleRequest.Ask(
+                    "UITaxDecrees",
                     API.Text.GetUIString("UITaxation018", mCostMoney), // "Buy this decree for {0} silver?"
                     () => State,
                     () => Raise(OnClickTaxation, Index)

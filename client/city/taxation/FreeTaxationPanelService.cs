@@ -38,6 +38,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 
         void AskForSilver() =>
             SingleRequest.Ask(
+                "UITaxation_Collect",
                 API.Text.GetUIString("UITaxation017", mCostMoney), // "Collect now for {0} silver?"
                 () => (UsedCollections, panel.process),
                 Pay

@@ -284,8 +284,12 @@ public sealed class AssistInteractPanel : IPanel
             return;
         void Relieve() => Raise(RELIEVE, hero);
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
-            // "This hero is at work. Relieve them anyway? Their work will be lost."
-            SingleRequest.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => GetState(hero), Relieve);
+            SingleRequest.Ask(
+                "UI_HeroGPChoice03", // "Relieve"
+                API.Text.GetUIString("UI_HeroGPInter18"), // "This hero is at work. Relieve them anyway?…"
+                () => GetState(hero),
+                Relieve
+            );
         else
             Relieve();
     }

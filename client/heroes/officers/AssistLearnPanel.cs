@@ -120,6 +120,11 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
             SingleRequest.Send(mLearnBtn.Owner, GetProfession, Learn, "Hired");
         else
-            SingleRequest.Ask(API.Text.GetUIString("UI_HeroGP_08"), GetProfession, Learn); // "Change this hero's profession?…"
+            SingleRequest.Ask(
+                "UI_HeroGP_07", // "Change profession"
+                API.Text.GetUIString("UI_HeroGP_08"), // "Change this hero's profession?…"
+                GetProfession,
+                Learn
+            );
     }
 }

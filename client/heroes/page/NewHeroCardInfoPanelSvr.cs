@@ -141,6 +141,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         if (Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } cards)
             experience -= experience % cards.Min(static card => card.Exp);
         SingleRequest.Ask(
+            "HeroCardInfoPanel_Reset",
             API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), experience),
             () => GeneralInfoService.FindByUID(hero.strUID)?.nLevel,
             () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = hero.strUID })

@@ -81,7 +81,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         if (panel.ShouldWarn(topic, choice.game))
         {
             panel.RememberWarning();
-            SingleRequest.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Conversation, SendOnce);
+            SingleRequest.Ask(topic.Name, API.Text.GetUIString("UI_RareHeroTip"), () => panel.Conversation, SendOnce);
         }
         else
             SendOnce();

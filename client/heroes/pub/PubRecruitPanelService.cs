@@ -74,8 +74,12 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             return;
         }
         var waitsForFree = seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct));
-        // "Somebody here is still waiting for your answer. Let new guests in anyway?"
-        SingleRequest.Ask(API.Text.GetUIString(waitsForFree ? "PubGiftWaits" : "UIRecruit044"), GetOfferState, Send);
+        SingleRequest.Ask(
+            "UIRecruit010", // "New guests"
+            API.Text.GetUIString(waitsForFree ? "PubGiftWaits" : "UIRecruit044"), // "Somebody here is still…"
+            GetOfferState,
+            Send
+        );
 
         void Send() =>
             SingleRequest.Send(Shown?.CardPacks, GetOfferState, () =>
@@ -115,8 +119,11 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             price = GuestChangePrice.SilverForCopper;
             question = API.Text.GetUIString("UIRecruit014", GetAmount(price)); // "Not enough copper. Pay…"
         }
-        SingleRequest.Ask(question, GetChangesToday, () =>
-            SingleRequest.Send(Shown?.ChangeGuestsButton, GetChangesToday, Send)
+        SingleRequest.Ask(
+            "UIRecruit010", // "New guests"
+            question,
+            GetChangesToday,
+            () => SingleRequest.Send(Shown?.ChangeGuestsButton, GetChangesToday, Send)
         );
 
         // The answer to a guest's errand is an order with the same number, but has one value more.

@@ -38,8 +38,11 @@ public sealed class HeroSoldierChangePanel : HeroSoldierChangeBase
         if (warnings.Count == 0)
             SureChangeSoldierType(hero);
         else
-            API.CommonUI.ShowMsgBox(string.Join("\n", warnings), MessageBoxType.OK_CANCEL, _ =>
-                SureChangeSoldierType(hero)
+            API.CommonUI.ShowMsgBox(
+                string.Join("\n", warnings),
+                MessageBoxType.OK_CANCEL,
+                _ => SureChangeSoldierType(hero),
+                titleContent: "UI_LearnSoldier04" // "Change soldiers"
             );
     }
 

@@ -70,6 +70,7 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
             Teacher = teacher.strUID,
         };
         SingleRequest.Ask(
+            "UI_SoldierTeacher",
             API.Text.GetUIString(
                 "UI_SoldierTeacher_Ask",
                 API.Text.GetNameString(teacher.strID),

@@ -227,6 +227,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         if (mGeneral is not { } hero)
             return;
         SingleRequest.Ask(
+            "UI_FreeTalent_10", // "Forget"
             API.Text.GetUIString("UI_FreeTalent_11", slot.Name), // "Forget {0}? You won't get the book back."
             () => Talents?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == slot.pointIndex)?.talentBookID,
             () => Raise(ON_FORGET_FREE_TREE, hero.strUID, slot.pointIndex)
@@ -242,6 +243,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
             question += "\n" + HeroCosts.FormatPrice(money, price);
         // The question closes when the hero's free talent points or the price change.
         SingleRequest.Ask(
+            "HeroCardInfoPanel_Reset",
             question,
             () =>
                 GeneralInfoService.FindByUID(hero.strUID) is { } currentHero

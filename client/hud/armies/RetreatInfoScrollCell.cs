@@ -124,6 +124,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         // The question closes if the army arrives before the player has answered.
         else
             SingleRequest.Ask(
+                "MainPanel_ReturnIng",
                 API.Text.GetUIString(
                     "MainPanel_ReturnWarning",
                     API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)

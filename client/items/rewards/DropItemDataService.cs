@@ -128,7 +128,8 @@ public sealed class DropItemDataService : BaseService
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UI_UseScrollTips01", GetName(used.Item)), // "Use {0}?"
                 MessageBoxType.OK_CANCEL,
-                OnItemSure
+                OnItemSure,
+                titleContent: "UI_ItemUse"
             );
         else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(used.Gained) is not null)
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(used.Gained, used.Count)]);

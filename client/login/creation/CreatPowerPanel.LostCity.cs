@@ -99,7 +99,10 @@ public sealed partial class CreatPowerPanel
     }
 
     void OnClickVargant() =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("CityLost_Wander"), MessageBoxType.OK_CANCEL, _ =>
-            Raise(SEND_VARGANT_REQUEST)
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("CityLost_Wander"),
+            MessageBoxType.OK_CANCEL,
+            _ => Raise(SEND_VARGANT_REQUEST),
+            titleContent: "CreateRole_Wander"
         );
 }

@@ -159,13 +159,15 @@ public sealed partial class CreatPowerPanel
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("CreatPowerPanel003", regionName), // "{0} has no open province. Look at another…"
                 MessageBoxType.OK_CANCEL,
-                _ => SelectBestRegion()
+                _ => SelectBestRegion(),
+                titleContent: "CreateRole_Settle"
             );
         else
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("CreatPowerPanel002", regionName, regionName), // "Found your city in {0}? You…"
                 MessageBoxType.OK_CANCEL,
-                _ => FoundCityInRegion()
+                _ => FoundCityInRegion(),
+                titleContent: "CreateRole_Settle"
             );
     }
 

@@ -193,7 +193,8 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
                 // "Join {0}? You cannot leave {1} later."
                 API.Text.GetUIString("CreatPowerPanelJoinCountry006", GetName(country), GetName(country)),
                 MessageBoxType.OK_CANCEL,
-                Join
+                Join,
+                titleContent: "CreatPowerPanelJoinCountry003" // "Join"
             );
     }
 

@@ -54,6 +54,7 @@ public sealed partial class ChangeSkinPanel
             return;
         var refund = LookRules.Refund(look.IntPrice, GetLevel(look));
         SingleRequest.Ask(
+            "HeroCardInfoPanel_Reset",
             API.Text.GetUIString("UI_TrainGeneral_11", refund), // "Back to the first level? You get {0} silver back."
             () => GetLevel(look),
             () => Request(Reset, look),
@@ -84,6 +85,7 @@ public sealed partial class ChangeSkinPanel
         var newBonus = DescribeBonus(look, isUpgrade ? level + 1 : level);
         var oldBonus = isUpgrade ? DescribeBonus(look, level) : "";
         SingleRequest.Ask(
+            isUpgrade ? "UI_Holdings_Upgrade" : "UI_Buy",
             question + DescribeBonusChange(oldBonus, newBonus),
             () => (IsOwned(look), GetLevel(look), MaterialInfoService.Count(ItemIds.LookFragment)),
             () => Request(isUpgrade ? Upgrade : BUY_EVENT, look)

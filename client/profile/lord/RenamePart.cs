@@ -33,6 +33,7 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
         var name = mInput.Text.Trim();
         if (!API.mFilterManager.ComplainAbout(name))
             SingleRequest.Ask(
+                "Activity_Rename",
                 API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.Escape(name)), // "Change your name…"
                 static () => API.Role.Name,
                 () =>

@@ -31,9 +31,11 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
             API.CommonUI.ShowSystemText(API.Text.GetSysString("InformPlayer009")); // "Who do you want to report?"
             return;
         }
-        // "Report {0}?"
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("InformPlayer010", StrPalyerName), MessageBoxType.OK_CANCEL, _ =>
-            OnSuerInForm(reason, explanation)
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("InformPlayer010", StrPalyerName), // "Report {0}?"
+            MessageBoxType.OK_CANCEL,
+            _ => OnSuerInForm(reason, explanation),
+            titleContent: "UIFunc_Report"
         );
     }
 

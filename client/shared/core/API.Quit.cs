@@ -44,8 +44,12 @@ public sealed partial class API
         else if (NeedsConfirmation)
             ShowExitPanel();
         else
-            // "Leave the game?"
-            CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
+            CommonUI.ShowMsgBox(
+                Text.GetUIString("UINetTip007"), // "Leave the game?"
+                MessageBoxType.OK_CANCEL,
+                Quit,
+                titleContent: "UI_Hall_Go"
+            );
     }
 
     /// <summary>

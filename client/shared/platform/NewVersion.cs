@@ -37,7 +37,8 @@ static class NewVersion
                 API.Text.GetUIString("Force_Update_Desc"),
                 forced ? MessageBoxType.OK : MessageBoxType.OK_CANCEL,
                 _ => Open(program),
-                alwaysShow: forced
+                alwaysShow: forced,
+                titleContent: "UINewVersion"
             );
             return "offered";
         }

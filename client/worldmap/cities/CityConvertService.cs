@@ -51,8 +51,11 @@ public sealed partial class CityConvertService : BaseService
         if (string.IsNullOrEmpty(cityUID))
             LogHelper.LogError("CityUID is Null ");
         else if (HasMarchesWithoutHome)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("CitySubToMainByArmy"), MessageBoxType.OK_CANCEL, _ =>
-                MakeMain()
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("CitySubToMainByArmy"),
+                MessageBoxType.OK_CANCEL,
+                _ => MakeMain(),
+                titleContent: "CitySubToMainTitle"
             );
         else
             MakeMain();
@@ -113,6 +116,7 @@ public sealed partial class CityConvertService : BaseService
                 Move();
             else
                 SingleRequest.Ask(
+                    "ImmediatelyMoveCityTile",
                     API.Text.GetUIString("ImmediatelyMoveCity005", cost), // "This move costs {0} silver. Continue?"
                     static () => API.Role.MigrateCount,
                     Move

@@ -38,7 +38,8 @@ public sealed class CityPanleService : WindowService<CityPanle>
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString(CityConvertService.WanderQuestion),
                 MessageBoxType.OK_CANCEL,
-                static _ => CityConvertService.Wander()
+                static _ => CityConvertService.Wander(),
+                titleContent: "UIMyCity_Wander"
             )
         );
     }

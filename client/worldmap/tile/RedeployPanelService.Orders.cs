@@ -84,8 +84,11 @@ public sealed partial class RedeployPanelService
     }
 
     static void AskToEndRally(AllianceRally rally) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIAlliance_EndRally"), MessageBoxType.OK_CANCEL, _ =>
-            SendRally(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, rally)
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("UIAlliance_EndRally"),
+            MessageBoxType.OK_CANCEL,
+            _ => SendRally(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, rally),
+            titleContent: "RedeployButton31" // "End rally"
         );
 
     static void SendRally(AllianceOrders order, AllianceRally rally)
@@ -101,11 +104,13 @@ public sealed partial class RedeployPanelService
         API.CommonUI.ShowMsgBox(
             API.Text.GetUIString("AllianceFortInfoPanel8"), // "Tear this building down? It goes at once, with…"
             MessageBoxType.OK_CANCEL,
-            _ => Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place)
+            _ => Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place),
+            titleContent: "RedeployButton21" // "Tear down"
         );
 
     static void AskToPullDownEstate(IntVector2 place) =>
         SingleRequest.Ask(
+            "RedeployButton21", // "Tear down"
             API.Text.GetUIString("Person_Delete"),
             () => API.DataService.Running<PersonalBuildDataService>()?.GetPersonalData(place.x, place.y)?.lAbandonTime,
             () => Send(EstateOrders.CS_PSBUILDING_DISTORY, place)

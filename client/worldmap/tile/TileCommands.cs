@@ -182,7 +182,12 @@ sealed class TileCommands(RedeployPanel card, ClickedPlace place)
         if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp)
             action();
         else
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => action());
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString(question),
+                MessageBoxType.OK_CANCEL,
+                _ => action(),
+                titleContent: "RedeployButton26" // "End truce"
+            );
     }
 
     /// <summary>

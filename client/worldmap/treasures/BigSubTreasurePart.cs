@@ -118,7 +118,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
             API.Text.GetUIString("BigTreasure_SearchResult01", region, GetTypeName(place.Type)), // "Look in {0}: {1}."
             MessageBoxType.OK_CANCEL,
             _ => API.GoToTools.GoToTile(place.X, place.Y, touch: true),
-            confrContent: "MainPanel_GoThere"
+            confrContent: "MainPanel_GoThere",
+            titleContent: "BigTreasure_SearchTitle"
         );
         RequestState();
     }

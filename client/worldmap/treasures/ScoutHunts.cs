@@ -13,16 +13,27 @@ public static class ScoutHunts
         ScoutHuntDays.CanSendScouts(API.Text.GetGameConfigString(setting), remainingHunts, GameTime.GetLocalDataTime);
 
     public static void AskToGoWest() =>
-        Ask("UI_AmericaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, static () => CanGoWest);
+        Ask(
+            "UI_AmericaTreasureOpen",
+            "UI_AmericaTreasureSure",
+            ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW,
+            static () => CanGoWest
+        );
 
     public static void AskToGoSouth() =>
-        Ask("UI_OceaniaTreasureSure", ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, static () => CanGoSouth);
+        Ask(
+            "UI_OceaniaTreasureOpen",
+            "UI_OceaniaTreasureSure",
+            ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP,
+            static () => CanGoSouth
+        );
 
-    static void Ask(string question, int order, Func<bool> isPossible) =>
+    static void Ask(string title, string question, int order, Func<bool> isPossible) =>
         API.CommonUI.ShowMsgBox(
             API.Text.GetUIString(question),
             MessageBoxType.OK_CANCEL,
             _ => Helper.Net.Send(order),
-            isValid: isPossible
+            isValid: isPossible,
+            titleContent: title
         );
 }

@@ -95,9 +95,11 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     static void OnReset()
     {
         WorldMapManager.Instance.RequestView();
-        // "Your treasures lie somewhere else now. Go and see?"
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
-            FindTreasure(AnyKind)
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetUIString("UI_DailyActivity_14"), // "Your treasures lie somewhere else now. Go and see?"
+            MessageBoxType.OK_CANCEL,
+            static _ => FindTreasure(AnyKind),
+            titleContent: "UI_DailyActivity_03" // "Small treasures"
         );
     }
 

@@ -48,7 +48,7 @@ public sealed class SingleRequestTests : OnlineTest
     {
         foreach (var changes in new bool[] { false, true })
         {
-            SingleRequest.Ask("Pay?", () => purchases, () => sent++);
+            SingleRequest.Ask("UI_Buy", "Pay?", () => purchases, () => sent++);
             Steps(30);
             var question = Helper.GUI.GetPanel<MessagePanel>()!;
             Assert.True(question.IsShow());

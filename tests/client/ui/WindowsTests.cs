@@ -193,6 +193,25 @@ public class WindowsTests : UiTest
         );
     }
 
+    /// <summary>
+    /// The title says what a question is about. Only messages that the player can't answer have the usual title.
+    /// </summary>
+    [Fact]
+    public void Every_question_has_a_title()
+    {
+        // Matches the call up to the parenthesis that closes it.
+        const string message = @"(?:MsgBox|MessageRequest|new)\((?:[^()]|(?<open>\()|(?<-open>\)))*(?(open)(?!))\)";
+        var code = Directory
+            .EnumerateFiles(Path.Combine(GameData.Root, "client"), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains("/obj/"));
+        Assert.Empty(
+            from file in code
+            from Match call in Regex.Matches(File.ReadAllText(file), message)
+            where call.Value.Contains("MessageBoxType.OK_CANCEL") && !Regex.IsMatch(call.Value, "[tT]itle(Content)?: ")
+            select $"{Path.GetFileName(file)}: {call.Value}"
+        );
+    }
+
     [Fact]
     public void Every_text_key_of_a_layout_has_a_text()
     {

@@ -138,7 +138,8 @@ public static class CheckUpdateUtils
             API.Text.GetSysString("system_need_update", size, version),
             MessageBoxType.OK_CANCEL,
             static _ => App.Instance.ResetApp(),
-            cancelCall: _ => goOn()
+            cancelCall: _ => goOn(),
+            titleContent: "UINewVersion"
         );
     }
 

@@ -17,7 +17,8 @@ public sealed partial class CommonUIHelper
                 Helper.shopHelper.RequestProductData();
                 API.UIService.Close<T>();
             },
-            cancelCall: _ => API.UIService.Close<T>()
+            cancelCall: _ => API.UIService.Close<T>(),
+            titleContent: "UI_ShopPanel_Title"
         );
 
     static UISelCellData ChoiceOf<T>(string title, VarStore? args)

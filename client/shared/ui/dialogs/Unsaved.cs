@@ -24,7 +24,8 @@ public static class Unsaved
                 _ => leave(),
                 confrContent: "UIUnsaved_Leave",
                 cancelContent: "UIUnsaved_Stay",
-                isValid: hasUnsaved
+                isValid: hasUnsaved,
+                titleContent: "UIUnsaved_Leave"
             );
         else
             leave();

@@ -30,9 +30,17 @@ public sealed class SingleRequest : EventDispatcher
     /// Asks the player for confirmation. The question closes when the offer changes, so that they only agree to what
     /// they have read.
     /// </summary>
+    /// <param name="title">The key of the title, which says what the question is about. Usually the text of the button
+    /// that the player has clicked.</param>
     /// <param name="offer">Returns the value that the question is about, such as a price.</param>
     /// <param name="confirmText">The key of the confirm button's text, or empty for the usual text.</param>
-    public static void Ask<TOffer>(string question, Func<TOffer> offer, Action agreed, string confirmText = "")
+    public static void Ask<TOffer>(
+        string title,
+        string question,
+        Func<TOffer> offer,
+        Action agreed,
+        string confirmText = ""
+    )
     {
         var isUnchanged = RememberOffer(offer);
         API.CommonUI.ShowMsgBox(
@@ -44,6 +52,7 @@ public sealed class SingleRequest : EventDispatcher
                     agreed();
             },
             confrContent: confirmText,
+            titleContent: title,
             isValid: isUnchanged
         );
     }
