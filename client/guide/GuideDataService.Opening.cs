@@ -74,13 +74,18 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Returns how far east of the city the camera must look in a narrow window. Otherwise the armies would be outside of
-    /// the picture, because they stand east of the city, beside the person who speaks.
+    /// Returns how far east of the city the camera must look to show the armies beside the person who speaks.
     /// </summary>
     static float GetOffsetToArmies(Camera camera)
     {
         const float usualAspect = 16 / 9f;
-        return Math.Max(0, usualAspect - camera.Aspect) * camera.Size;
+        const float rightToLeftOffset = 2;
+        // The armies stand east of the city. In narrow windows, they would be outside of the picture.
+        var offset = Math.Max(0, usualAspect - camera.Aspect);
+        // In right-to-left windows, the person stands on the right and would cover the armies, so show them on the left.
+        if (Language.IsRightToLeft)
+            offset = rightToLeftOffset - offset;
+        return offset * camera.Size;
     }
 
     /// <summary>Moves the camera to the player's city, or east of it by an offset in units of the world.</summary>
