@@ -127,8 +127,13 @@ public sealed partial class LoginPanelService
     {
         Config.serverId = Login.strCurrentSvrID;
         // The list of servers may have arrived after the player's server was chosen from the saved list. Its port can be
-        // a new one, because the game's own server uses another port at each start.
-        if (ServerStateManager.GetInstance().GetServerByServerId(Login.strCurrentSvrID) is { } server)
+        // a new one, because the game's own server uses another port at each start. If several servers in the list
+        // have the same id, prefer the one with the same name.
+        var server = ServerStateManager
+            .GetInstance()
+            .serverList.Values.Where(static server => server.ID == Login.strCurrentSvrID)
+            .MaxBy(static server => server.Name == Login.strLastLoginSvrName);
+        if (server is not null)
             (Login.strCurrentSvrIP, Login.SvrPort) = (server.IP, server.Port);
         try
         {

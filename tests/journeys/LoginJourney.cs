@@ -126,7 +126,18 @@ public sealed class LoginJourney : ServerJourney
             Player.Do("key enter");
             Player.Wait(PressSeconds);
         }
-        // The realm was chosen from a saved list, which still has its old port.
+        // The realm was chosen from a saved list, which still has its old port. The new list has another realm with the
+        // same id.
+        var realms = ServerStateManager.GetInstance().serverList;
+        realms.Clear();
+        realms["Elsewhere"] = new()
+        {
+            ID = realm.ID,
+            Name = "Elsewhere",
+            IP = realm.IP,
+            Port = 1,
+        };
+        realms[realm.Name] = realm;
         LoginDataManager.Instance.SvrPort = 1;
         Player.Tap(Enter);
         Player.Until(() => In(SceneType.CreatScene), "The last login failed");
