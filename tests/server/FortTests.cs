@@ -119,6 +119,12 @@ public sealed class FortTests
             Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, TestClock.Start);
             return Forts.PlaceOf(fort);
         });
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY,
+                server.Loop.Ask(() => server.Places.AreaAt(place.X, place.Y).Province)
+            )
+        );
         server.Arm("Bert", soldiers: 500);
         Assert.Null(
             bert.Refusal(
@@ -129,7 +135,10 @@ public sealed class FortTests
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         server.PassTime(5 * Minute, step: 1);
         Assert.Empty(server.Loop.Ask(() => server.World.All<Fort>().ToList()));
-        Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.ReadNews());
+        var news = anna.ReadNews();
+        Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", news);
+        // Members have nowhere to meet any more, so the rally is over, too.
+        Assert.Single(news, static text => text.StartsWith("UIAlliance_RallyLost"));
         Assert.Single(server.Loop.Ask(() => server.Player("Anna").Role.Reports.ToList()));
         Assert.Equal(
             [AllianceLogEvent.FortLost, AllianceLogEvent.FortPulledDown],

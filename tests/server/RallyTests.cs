@@ -73,8 +73,8 @@ public sealed class RallyTests
         // Without a fort, members have nowhere to meet. The second one is still there after the first order.
         bert.ReadNews();
         anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = fort.X, Y = fort.Y });
-        Assert.Empty(bert.ReadNews().Where(static news => news.StartsWith("UIAlliance_RallyEnded")));
+        Assert.Empty(bert.ReadNews().Where(static news => news.StartsWith("UIAlliance_RallyLost")));
         anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = fort.X + 6, Y = fort.Y });
-        Assert.Single(bert.ReadNews(), static news => news.StartsWith("UIAlliance_RallyEnded"));
+        Assert.Single(bert.ReadNews(), static news => news.StartsWith("UIAlliance_RallyLost"));
     }
 }

@@ -34,7 +34,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             alliance.Rally = order.Province;
             alliance.RallyEnds = now + Rallies.Duration(GameTables.Setting);
             alliance.NextRally = now + Rallies.SecondsToNext(GameTables.Setting);
-            Announce(session, alliance, "UIAlliance_Rally", order.Province, fort);
+            Announce(alliance, session.Me, "UIAlliance_Rally", fort);
         }
     }
 
@@ -46,24 +46,24 @@ sealed class RallyFeature(LocalServer server) : IFeature
             session.Refuse("UIAlliance_NoRally");
             return;
         }
-        CallOff(session, alliance);
+        CallOff(alliance, session.Me, "UIAlliance_RallyEnded");
     }
 
-    void CallOff(Session session, Alliance alliance)
+    void CallOff(Alliance alliance, Player? officer, string text)
     {
         // The pause before the next rally stays, because members would ignore rallies that come too often.
         alliance.RallyEnds = 0;
-        Announce(session, alliance, "UIAlliance_RallyEnded", alliance.Rally, fort: null);
+        Announce(alliance, officer, text, fort: null);
     }
 
     /// <summary>
-    /// Calls off the alliance's rally after an officer has pulled down a building, if there is none left in the province
-    /// where members could meet.
+    /// Calls off the alliance's rally after one of its buildings is gone, if there is none left in the province where
+    /// members could meet.
     /// </summary>
-    public void OnPulledDown(Session session, Alliance alliance)
+    public void OnFortGone(Alliance alliance)
     {
-        if (alliance.RallyEnds > session.Clock.Now && FindFort(alliance, alliance.Rally, chosen: null) is null)
-            CallOff(session, alliance);
+        if (alliance.RallyEnds > server.Clock.Now && FindFort(alliance, alliance.Rally, chosen: null) is null)
+            CallOff(alliance, officer: null, "UIAlliance_RallyLost");
     }
 
     /// <summary>
@@ -79,15 +79,16 @@ sealed class RallyFeature(LocalServer server) : IFeature
             .FirstOrDefault();
 
     /// <summary>
-    /// Tells members who are online immediately, and sends a letter to all but the player who decided it.
+    /// Tells members who are online immediately, and sends a letter to all but the officer who decided it.
     /// </summary>
+    /// <param name="officer">Null if the rally ends because there is no building left.</param>
     /// <param name="fort">The building to meet at, or null if the text doesn't mention one.</param>
-    void Announce(Session session, Alliance alliance, string text, int province, Fort? fort)
+    void Announce(Alliance alliance, Player? officer, string text, Fort? fort)
     {
         object[] values =
         [
-            session.Me.Name,
-            News.Text(PlaceNames.Province(province)),
+            officer?.Name ?? "",
+            News.Text(PlaceNames.Province(alliance.Rally)),
             fort?.X ?? 0,
             fort?.Y ?? 0,
             News.Text(TimeArgument.Of(Rallies.Duration(GameTables.Setting))),
@@ -95,8 +96,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
         {
             News.TellIfOnline(server, member, text, values);
-            if (member != session.Me)
-                Mails.SendToMember(member, "AllianceAssemblyTitle", News.Write(text, values), session.Clock.Now);
+            if (member != officer)
+                Mails.SendToMember(member, "AllianceAssemblyTitle", News.Write(text, values), server.Clock.Now);
         }
     }
 

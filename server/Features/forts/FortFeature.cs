@@ -257,10 +257,8 @@ sealed partial class FortFeature(LocalServer server) : IFeature
 
     void OnPullDown(Session session, Fort fort)
     {
-        var alliance = Forts.AllianceOf(server.World, fort)!;
-        AddToAllianceLog(alliance, AllianceLogEvent.FortPulledDown, session.Me, fort);
+        AddToAllianceLog(Forts.AllianceOf(server.World, fort)!, AllianceLogEvent.FortPulledDown, session.Me, fort);
         PullDown(fort);
-        server.Rules.Feature<RallyFeature>().OnPulledDown(session, alliance);
     }
 
     public void PullDown(Fort fort)
@@ -272,6 +270,8 @@ sealed partial class FortFeature(LocalServer server) : IFeature
         foreach (var member in alliance is null ? [] : Alliances.OnlineMembersOf(server, alliance))
             member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, new MapPoint { X = place.X, Y = place.Y });
         OnWorkChanged(fort);
+        if (alliance is not null)
+            server.Rules.Feature<RallyFeature>().OnFortGone(alliance);
     }
 
     /// <summary>
