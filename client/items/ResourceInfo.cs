@@ -101,12 +101,13 @@ public sealed partial class ResourceRecord() : Record<ResourceInfo>(RecordNameDe
 public sealed partial class CityResourceRecord()
     : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
 {
-    /// <summary>Reads only three columns, because the rows for reserves have no more.</summary>
+    /// <summary>Reads only four columns, because the rows for reserves have no more.</summary>
     protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)
     {
         item.sType = (ResType)vStore.GetInt();
         item.lNum = vStore.GetInt64();
         item.lMaxNum = vStore.GetInt64();
+        item.nIncrement = vStore.GetInt();
     }
 
     ResourceInfo? GetResource(ResType type) => m_data.FindLast(resource => resource.sType == type);
