@@ -8,12 +8,7 @@ public sealed class ForecastJourney : ServerJourney
     {
         BeginNewRole();
         Server.Arm("Anna", 3);
-        var home = API.Role.MainCityPos;
-        var field = FieldsAmong(TilesBesideCity((home.x, home.y))).First();
-        Player.OpenTile(field.dataX, field.dataY);
-        Player.TapCommand(TileCommand.Attack);
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel");
+        var field = ChooseTheArmyForAField();
         Picture("forecast");
         Assert.Contains(API.Text.GetUIString("UIChooseArmy32") + ": ", ContentOf("ChooseArmySurePanel"));
 
@@ -35,5 +30,40 @@ public sealed class ForecastJourney : ServerJourney
             "The page did not close when another player took the field"
         );
         Picture("forecast-late");
+    }
+
+    /// <summary>The window has a button for a march without more soldiers, so it must stay open.</summary>
+    [Fact]
+    public void An_army_that_cannot_be_filled_can_march_as_it_is()
+    {
+        BeginNewRole();
+        Server.Arm("Anna", 0);
+        ChooseTheArmyForAField();
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2");
+        Player.Until(
+            static () => Shows("SystemTipsPanel/Lines", "No soldiers could join"),
+            "The player was not told that there are no reserves"
+        );
+        Server.Loop.Ask(() => Reserves.Add(Anna.City(Anna.Role.MainCityUID)!, SoldierClass.Infantry, 60));
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng2");
+        Player.Until(
+            static () => Shows("SystemTipsPanel/Lines", "March anyway"),
+            "The player was not told that the army is not full"
+        );
+        Picture("forecast-not-full");
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Until(() => Server.Loop.Ask(() => Anna.Role.Marches.Count) == 1, "The army did not set out");
+    }
+
+    /// <summary>Opens the last page before an attack on a field beside the city, and returns the field.</summary>
+    Tile ChooseTheArmyForAField()
+    {
+        var home = API.Role.MainCityPos;
+        var field = FieldsAmong(TilesBesideCity((home.x, home.y))).First();
+        Player.OpenTile(field.dataX, field.dataY);
+        Player.TapCommand(TileCommand.Attack);
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel");
+        return field;
     }
 }

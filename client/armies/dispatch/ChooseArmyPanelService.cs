@@ -19,7 +19,7 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
     /// The army that was sent without the confirmation window, until the server has answered. It is refilled before it
     /// marches.
     /// </summary>
-    ArmyInfo? quicklySent;
+    ArmyItem? quicklySent;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -33,8 +33,8 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
         }
         Receive<bool>(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, hasSetOut =>
         {
-            if (quicklySent is { } army && !hasSetOut)
-                ChooseArmySurePanelService.RecruitFirst(army);
+            if (quicklySent is { } row && !hasSetOut)
+                ChooseArmySurePanelService.OpenForUnfilled(row);
             quicklySent = null;
         });
         // All heroes recover at the same time, and each refresh calculates all routes again.
@@ -160,7 +160,7 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
         var isComplete = plan.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN);
         if (API.Setting.QuickAttack && isComplete)
         {
-            quicklySent = row.army;
+            quicklySent = row;
             plan.Send(new(row, Refill: true));
         }
         else if (plan.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)

@@ -277,24 +277,29 @@ public sealed partial class ChooseArmySurePanelService : WindowService<ChooseArm
     }
 
     /// <summary>
-    /// Handles the answer to an order that refills and sends the army. If it failed, the army stays at home, and the
-    /// player can recruit soldiers for it.
+    /// Handles the answer to an order that refills and sends the army. If too few soldiers could join, the army stays at
+    /// home. The window then stays open, so that the player can send the army as it is.
     /// </summary>
     void OnRefilled(bool hasSetOut)
     {
         refillAnswers++;
         if (hasSetOut)
             ReturnToMap();
-        else if (Army is { } army)
-            RecruitFirst(army);
+        else
+            ExplainShortage();
     }
 
-    /// <summary>Lets the player recruit soldiers, because there were too few to fill the army.</summary>
-    public static void RecruitFirst(ArmyInfo army)
+    /// <summary>
+    /// Opens the window for an army that was sent without it, but couldn't be filled. There the player can send it as it
+    /// is.
+    /// </summary>
+    public static void OpenForUnfilled(ArmyItem row)
     {
-        API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments(army.strCityUID, army.strUID));
-        API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NotFull"));
+        API.UIService.Open<ChooseArmySurePanelService>(new Arguments(row));
+        ExplainShortage();
     }
+
+    static void ExplainShortage() => API.CommonUI.ShowSystemText(API.Text.GetSysString("March_NotFull"));
 
     void Recruit()
     {

@@ -68,7 +68,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         }
         if (order.Refill && !Refill(session.Me, army) && MustBeFull(purpose))
         {
-            ReplyToRefill(session, isAccepted: false);
+            // Without any soldiers the army can't march as it is either.
+            if (army.TotalCount == 0)
+                session.Refuse(Troops.WhyNobodyJoined(session.Me, army, Armies.HeroesOf(session.Me, army)));
+            else
+                ReplyToRefill(session, isAccepted: false);
             return;
         }
         if (CarryOut(session.Me, army, new(purpose, target, order.Rounds)) is { } refusal)

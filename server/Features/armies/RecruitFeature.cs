@@ -175,7 +175,6 @@ sealed partial class RecruitFeature(LocalServer server) : IFeature
             SendState(session, army);
             return;
         }
-        var hasNoReserves = wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Hero.SoldierType) == 0);
-        session.Refuse(Forts.LivesInFort(army) && hasNoReserves ? Recruits.FortHasNoReserves : Recruits.NobodyCanJoin);
+        session.Refuse(Troops.WhyNobodyJoined(session.Me, army, wishes.Select(static wish => wish.Hero)));
     }
 }

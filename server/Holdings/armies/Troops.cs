@@ -50,6 +50,12 @@ public static class Troops
     public static int Fill(Player player, Army army, bool isFree = false) =>
         Fill(player, army, Armies.HeroesOf(player, army).Select(static hero => (hero, int.MaxValue)).ToList(), isFree);
 
+    /// <summary>Returns the reason why no soldiers could join any of these heroes of an army, as a text key.</summary>
+    public static string WhyNobodyJoined(Player player, Army army, IEnumerable<Hero> heroes) =>
+        Forts.LivesInFort(army) && heroes.All(hero => Reserves.CountFor(player, army, hero.SoldierType) == 0)
+            ? Recruits.FortHasNoReserves
+            : Recruits.NobodyCanJoin;
+
     public static bool IsFull(Army army) => army.TotalCount >= army.SoldierCountMax;
 
     /// <summary>Returns the price of one soldier.</summary>
