@@ -147,15 +147,15 @@ public sealed class ArmyJourney : ServerJourney
     {
         // The server doesn't report changes that were made while the connection was broken. After the reconnect, the
         // editor must notice by itself that a hero has left.
-        const int secondPlace = 2;
+        const int lastPlace = 5;
         static bool HasLeft() =>
-            SceneView.Find($"{Slots}{secondPlace}/heroParent") is not { } place
+            SceneView.Find($"{Slots}{lastPlace}/heroParent") is not { } place
             || !SceneView.Tree(place).Contains("Level");
         Assert.False(HasLeft());
         Player.Cut(() =>
             Server.Loop.Ask(() =>
                 ServerArmies
-                    .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), secondPlace)
+                    .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), lastPlace)
                     .Count
             )
         );
@@ -210,9 +210,9 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(() => HeroesIn(army).Contains("4 Hero5001"), "The hero did not join");
         // The strip opens by itself when the player drags a hero of the army.
         Player.Tap("FormationPanel/UI/GeneralScrollView/btnHide");
-        Drag(Slots + "2/heroParent", Slots + "5/BG");
+        Drag(Slots + "5/heroParent", Slots + "2/BG");
         Player.Until(
-            () => HeroesIn(army) is ["1 Hero3001", "3 Hero4003", "4 Hero5001", "5 Hero3002"],
+            () => HeroesIn(army) is ["1 Hero3001", "2 Hero3002", "3 Hero4003", "4 Hero5001"],
             "The hero did not change his place"
         );
         Drag(Slots + "4/heroParent", "FormationPanel/UI/GeneralScrollView/ViewPort");

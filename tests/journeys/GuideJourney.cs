@@ -129,6 +129,18 @@ public sealed class GuideJourney : ServerJourney
             "No army set out"
         );
         Picture("guide-end");
+        // The tutorial must put heroes where the army's formation wants their soldiers: foot in front, archers behind.
+        Assert.Equal(
+            "1 Infantry, 2 Infantry, 3 Cavalry, 5 Archers",
+            Server.Loop.Ask(() =>
+                string.Join(
+                    ", ",
+                    Anna.Own<Hero>()
+                        .OrderBy(static hero => hero.ArmyPos)
+                        .Select(static hero => $"{hero.ArmyPos} {hero.SoldierType}")
+                )
+            )
+        );
         Assert.Equal("Anna", SceneView.Find("Lord")?.Get<AtlasText>()?.Text);
 
         bool Disturb()

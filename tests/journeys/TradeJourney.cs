@@ -32,7 +32,7 @@ public sealed class TradeJourney : LongJourney
             var player = server.World.Players.Single();
             server.Build(player, BuildType.BUILD_TYPE_SHIPYARD, OpenSea);
             var army = Armies.Led(player).Single();
-            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
+            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 2), ("Hero4002", 4) })
             {
                 Heroes.Recruit(player, hero);
                 Armies.Join(player, army, player.Own<Hero>().Last(), position);

@@ -55,7 +55,7 @@ public sealed class ArmyTests()
                 Anna.Own<Army>().First(static army => !Armies.IsLed(army)).Uid
             );
         });
-        Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], HeroesIn(army));
+        Assert.Equal(["1 Hero3001", "3 Hero4003", "5 Hero3002"], HeroesIn(army));
 
         // Two heroes change places, one replaces another, and the next hero leads when the leader steps back. The army
         // is only tired while a tired hero is in it.
@@ -63,18 +63,18 @@ public sealed class ArmyTests()
         long Tired() => Ask(() => Armies.Of(Anna, army)!.ArmyTiredToTime);
         Ask(() => Heroes.Of(Anna, chief)!.TiredToTime = rested);
         Assert.Null(client.AddHero(army, ArmyRules.Leader, second, formation: 1));
-        Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], HeroesIn(army));
+        Assert.Equal(["1 Hero4003", "3 Hero3001", "5 Hero3002"], HeroesIn(army));
         Assert.Equal(rested, Tired());
-        Assert.Null(client.AddHero(army, position: 2, guest));
+        Assert.Null(client.AddHero(army, position: 3, guest));
         Assert.Equal(0, Tired());
-        Assert.Null(client.AddHero(army, position: 5, second));
-        Assert.Equal(["1 Hero5001", "3 Hero4003", "5 Hero3002"], HeroesIn(army));
+        Assert.Null(client.AddHero(army, position: 4, second));
+        Assert.Equal(["1 Hero5001", "4 Hero4003", "5 Hero3002"], HeroesIn(army));
         Assert.Equal(100, Ask(() => Reserves.Count(Anna.City(client.City)!, Heroes.Of(Anna, chief)!.SoldierType)));
 
         Assert.Equal(ArmyRules.TooManyArmies, client.AddHero(empty, ArmyRules.Leader, chief, formation: 1));
         Assert.Equal(HeroDuties.Busy, client.AddHero(empty, ArmyRules.Leader, guest, formation: 1));
         Ask(() => Armies.Of(Anna, army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH);
-        Assert.Equal(ArmyRules.Busy, client.RemoveHero(army, position: 3));
+        Assert.Equal(ArmyRules.Busy, client.RemoveHero(army, position: 4));
         Ask(() => Armies.Of(Anna, army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
 
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, ArmyRules.Leader));
@@ -84,6 +84,31 @@ public sealed class ArmyTests()
         Assert.Equal((client.City, 0, 1), (counts.City, counts.Armies, counts.MaxArmies));
         Assert.Null(client.AddHero(empty, position: 4, chief, formation: 1));
         Assert.Equal(["1 Hero3001"], HeroesIn(empty));
+    }
+
+    /// <summary>The tutorial drags the next hero to position 2, where the archer stood in older worlds.</summary>
+    [Fact]
+    public async Task The_first_army_of_an_older_world_keeps_its_archer_when_the_next_hero_joins()
+    {
+        using var folder = new TempFolder();
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
+        {
+            using var oldClient = TestClient.Settled(server);
+            server.Loop.Ask(() =>
+            {
+                foreach (var (i, hero) in server.Player("Anna").Own<Hero>().Index())
+                    hero.ArmyPos = ArmyRules.Leader + i;
+            });
+        }
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
+            Assert.Equal(
+                ["Hero3001", "Hero4003", "Hero3002"],
+                server.Loop.Ask(() =>
+                {
+                    var army = Armies.Led(server.Player("Anna")).Single();
+                    return Armies.HeroesOf(server.Player("Anna"), army).Select(static hero => hero.Config).ToList();
+                })
+            );
     }
 
     [Fact]
@@ -251,7 +276,7 @@ public sealed class ArmyTests()
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, ArmyRules.Leader));
         Ask(() => Anna.Own<Hero>().First().SumState = HeroAssistDef.SumState.SS_TAKEOFFICE);
         Assert.Equal("Army_SavedMissing", Load());
-        Assert.Equal(["1 Hero3002", "3 Hero4003"], HeroesIn(empty));
+        Assert.Equal(["1 Hero4003", "5 Hero3002"], HeroesIn(empty));
         // The hero has learned another formation of the same kind since the army was saved, so the army uses that one.
         const int wedge = 2;
         const int boarsHead = 21;

@@ -45,7 +45,7 @@ public sealed class ArmyWorkTests : PlayerTest
         Ask(() =>
         {
             Anna.Role.CreateArmyMaxCounts = 1;
-            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
+            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 2), ("Hero4002", 4) })
             {
                 Heroes.Recruit(Anna, hero);
                 Armies.Join(Anna, Army, Anna.Own<Hero>().Last(), position);

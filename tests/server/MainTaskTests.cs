@@ -129,7 +129,7 @@ public sealed class MainTaskTests
                     break;
                 case TaskCriteria.HeroesOfArmy:
                     var free = Now(static lord => lord.Own<Hero>().First(static hero => hero.ArmyUID == "").Uid);
-                    Assert.Null(player.AddHero(Army(), ArmyRules.MaxHeroes, free));
+                    Assert.Null(player.AddHero(Army(), position: 2, free));
                     break;
                 case TaskCriteria.BuyInMarket:
                     world.Clock.Advance(1);

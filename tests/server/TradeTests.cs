@@ -26,7 +26,7 @@ public sealed class TradeTests : PlayerTest
         Ask(() =>
         {
             server.Build(Anna, BuildType.BUILD_TYPE_SHIPYARD, level: 2);
-            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
+            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 2), ("Hero4002", 4) })
                 Armies.Join(Anna, Fleet, Heroes.Recruit(Anna, hero)!, position);
         });
         var home = server.HomeOf("Anna");

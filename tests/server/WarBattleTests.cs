@@ -136,7 +136,7 @@ public sealed class WarBattleTests : WarTest
         var armies = Ask(() =>
         {
             var lord = server.Player("Bert");
-            Armies.Form(lord, lord.Own<City>().Single(), [Heroes.Recruit(lord, "Hero4001")!]);
+            Armies.Form(lord, lord.Own<City>().Single(), [(Heroes.Recruit(lord, "Hero4001")!, ArmyRules.Leader)]);
             return Armies.Led(lord).Select(static army => army.Uid).ToList();
         });
         OpenBattleList(anna);

@@ -14,9 +14,15 @@ sealed class CityFeature(LocalServer server) : IFeature
     const long FirstCopper = 1000;
 
     /// <summary>
-    /// The heroes that every player starts with, one for each class of soldiers. The first of them leads the army.
+    /// The heroes that every player starts with, one for each class of soldiers, and their positions in the army. The
+    /// archer stands behind the others. In the tutorial, the next hero gets the free position in front.
     /// </summary>
-    static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"]; // "Bram" / "Lisbet" / "Tovin"
+    static readonly (string Id, int Position)[] firstHeroes =
+    [
+        ("Hero3001", ArmyRules.Leader), // "Bram"
+        ("Hero3002", 5), // "Lisbet"
+        ("Hero4003", 3), // "Tovin"
+    ];
 
     public void Register(Router router)
     {
@@ -30,6 +36,26 @@ sealed class CityFeature(LocalServer server) : IFeature
         router.On<CityParts>(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, parts) =>
             SendParts(session, parts, again: true)
         );
+        router.AtStart(CorrectFirstArmies);
+    }
+
+    /// <summary>
+    /// Corrects worlds from older versions, in which the archer of the first army stood in front. In the tutorial, the
+    /// next hero would replace her instead of joining her.
+    /// </summary>
+    void CorrectFirstArmies()
+    {
+        foreach (var player in server.World.Players)
+        foreach (var army in Armies.Led(player))
+        {
+            var heroes = Armies.HeroesOf(player, army).ToList();
+            var isUnchanged = heroes
+                .Select(static hero => (hero.Config, hero.ArmyPos))
+                .SequenceEqual(firstHeroes.Select(static (hero, i) => (hero.Id, ArmyRules.Leader + i)));
+            if (isUnchanged)
+                foreach (var (hero, first) in heroes.Zip(firstHeroes))
+                    hero.ArmyPos = first.Position;
+        }
     }
 
     static void SendParts(Session session, CityParts parts, bool again)
@@ -54,7 +80,7 @@ sealed class CityFeature(LocalServer server) : IFeature
         Armies.Form(
             player,
             player.Own<City>().Single(),
-            [.. firstHeroes.Select(id => Heroes.Recruit(player, id)).OfType<Hero>()]
+            [.. firstHeroes.Select(hero => (Heroes.Recruit(player, hero.Id)!, hero.Position))]
         );
     }
 }

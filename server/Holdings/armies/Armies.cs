@@ -42,15 +42,16 @@ public static class Armies
     }
 
     /// <summary>
-    /// Creates an army in a city from these heroes. Each of them gets as many soldiers as they can lead.
+    /// Creates an army in a city from these heroes, of whom the first leads it. Each of them gets as many soldiers as
+    /// they can lead.
     /// </summary>
-    public static void Form(Player player, City city, IReadOnlyList<Hero> heroes)
+    public static void Form(Player player, City city, IEnumerable<(Hero Hero, int Position)> heroes)
     {
         var army = Of(player, city).First(static army => !IsLed(army));
-        for (var i = 0; i < heroes.Count; i++)
+        foreach (var (hero, position) in heroes)
         {
-            heroes[i].SoldierCount = heroes[i].SoldierCountMax;
-            Join(player, army, heroes[i], ArmyRules.Leader + i);
+            hero.SoldierCount = hero.SoldierCountMax;
+            Join(player, army, hero, position);
         }
     }
 
