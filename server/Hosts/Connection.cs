@@ -65,7 +65,7 @@ public sealed class Connection
     internal IPAddress ClientAddress { get; }
 
     /// <summary>Whether the client has logged in.</summary>
-    internal bool HasLoggedIn { private get; set; }
+    internal bool HasLoggedIn { get; set; }
 
     /// <summary>
     /// The time from now on after which the server stops reading from the client, unless it has logged in. Otherwise

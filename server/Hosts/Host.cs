@@ -23,6 +23,13 @@ public abstract class Host : IAsyncDisposable
     /// </summary>
     public static readonly int MaxPerAddress = Math.Min(2000, maxFiles / 4);
 
+    /// <summary>
+    /// How many more connections without a login than with one an address can have, so that somebody without an account
+    /// can't take up much of the server. The limit rises with each player who logs in, because their game also keeps
+    /// connections to the web server, which never log in.
+    /// </summary>
+    public static readonly int MaxStrangersPerAddress = MaxPerAddress / 4;
+
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
     readonly HashSet<Connection> connections = [];
@@ -155,7 +162,7 @@ public abstract class Host : IAsyncDisposable
     void Take(Socket socket)
     {
         var from = ((IPEndPoint)socket.RemoteEndPoint!).Address;
-        if (Faults.Refuse || Server.Hosts.Sum(host => host.CountFrom(from)) >= MaxPerAddress)
+        if (Faults.Refuse || IsFull(from))
         {
             socket.Close(timeout: 0);
             return;
@@ -164,10 +171,20 @@ public abstract class Host : IAsyncDisposable
         _ = Run(new Connection(socket, MaxTimeBeforeLogin));
     }
 
-    int CountFrom(IPAddress address)
+    /// <summary>Returns whether an address can't have another connection.</summary>
+    bool IsFull(IPAddress address)
+    {
+        var loggedIn = Server.Hosts.Sum(host => host.CountFrom(address, hasLoggedIn: true));
+        var strangers = Server.Hosts.Sum(host => host.CountFrom(address, hasLoggedIn: false));
+        return loggedIn + strangers >= MaxPerAddress || strangers >= loggedIn + MaxStrangersPerAddress;
+    }
+
+    int CountFrom(IPAddress address, bool hasLoggedIn)
     {
         lock (connections)
-            return connections.Count(connection => connection.ClientAddress.Equals(address));
+            return connections.Count(connection =>
+                connection.HasLoggedIn == hasLoggedIn && connection.ClientAddress.Equals(address)
+            );
     }
 
     /// <summary>

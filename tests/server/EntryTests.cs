@@ -266,16 +266,55 @@ public class EntryTests
         }
     }
 
-    [Fact]
-    public async Task Connections_from_one_address_are_limited()
+    /// <summary>A partner who accepts all tickets, because checking a password takes a while.</summary>
+    sealed class TrustingPartner : IPartner
     {
-        await using var server = NewServer();
-        var allowed = Enumerable.Range(0, Server.Hosts.Host.MaxPerAddress).Select(_ => new TestClient(server)).ToList();
-        foreach (var client in allowed)
-            client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        using (var oneTooMany = new TestClient(server))
-            Assert.True(IsTurnedAway(oneTooMany));
-        allowed.ForEach(static client => client.Dispose());
+        public Task<PartnerAccount?> Owner(string ticket, string claimed) =>
+            Task.FromResult<PartnerAccount?>(new(ticket, Number: 1));
+    }
+
+    /// <summary>
+    /// One computer must not fill the server, but all players behind a router must get in. Besides their connection to
+    /// the game, which logs in, each of them has others that don't, such as those to the web server.
+    /// </summary>
+    [Fact]
+    public async Task Connections_from_one_address_are_limited_more_strictly_without_logins()
+    {
+        await using var server = new LocalServer(
+            new() { FixedTime = TestClock.Start, Partner = new TrustingPartner() }
+        );
+        var clients = new List<TestClient>();
+        while (clients.Count < Server.Hosts.Host.MaxStrangersPerAddress)
+            Connect();
+        Assert.True(IsFull());
+
+        clients.ForEach(LogIn);
+        while (clients.Count < Server.Hosts.Host.MaxPerAddress)
+        {
+            Connect();
+            if (clients.Count % 2 == 0)
+                LogIn(clients[^1]);
+        }
+        Assert.True(IsFull());
+        clients.ForEach(static client => client.Dispose());
+
+        void Connect()
+        {
+            clients.Add(new(server));
+            clients[^1].Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        }
+
+        static void LogIn(TestClient client)
+        {
+            client.Login("", "", ticket: "ticket", LoginWay.Ticket);
+            client.CountRoles();
+        }
+
+        bool IsFull()
+        {
+            using var oneTooMany = new TestClient(server);
+            return IsTurnedAway(oneTooMany);
+        }
     }
 
     [Fact]
