@@ -212,4 +212,37 @@ public sealed class CutJourney : ServerJourney
         });
         Player.Wait(2);
     }
+
+    /// <summary>
+    /// The connection breaks in each frame while the clouds open over the city, and in the first ones after that. As
+    /// soon as the player sees the city, the button to the map must work.
+    /// </summary>
+    [Fact]
+    public void The_button_to_the_map_works_when_the_connection_breaks_on_entering_the_city()
+    {
+        const string button = "MainPanel/RightBottomPart/CityButton";
+        const int lastFrame = 20;
+        BeginNewRole();
+        var clouds = API.CommonUI.CloudLoading!;
+        for (var frame = 0; frame <= lastFrame; frame++)
+        {
+            Player.Tap(button);
+            Player.Until(() => clouds.CloudState && !GpuUploads.Covered, "The clouds did not open");
+            for (var i = 0; i < frame; i++)
+                GameLoop.Step(1 / 60f);
+            Helper.Net.Disconnect();
+            Player.Until(CanPlayerClick, "The connection was not mended");
+            Hand.Tap(SceneView.Find(button)!);
+            Player.Until(() => In(SceneType.MainScene), $"A click had no effect after a cut in frame {frame}");
+            Player.UntilMapShows();
+        }
+
+        bool CanPlayerClick()
+        {
+            // On a slow connection, the city's data arrives when the player can already click again. The button must
+            // therefore be there in each frame.
+            Assert.True(clouds.Travelling || SceneView.Find(button) is not null, "The main screen disappeared");
+            return !clouds.Travelling && !API.Connect.Block.IsReconnecting;
+        }
+    }
 }

@@ -99,26 +99,24 @@ public sealed partial class MainCitySceneService
 
     // ---------- building the city again
 
-    void Rebuild()
-    {
-        ClosePanles();
-        UnLoadScene();
-        API.NextFrame.Next(NextLoad);
-    }
-
-    /// <summary>
-    /// Builds the city behind the clouds of the loading screen. If there are no clouds, the city is built within a
-    /// single frame, so that the player never sees only a part of it.
-    /// </summary>
+    /// <summary>Builds the city behind the clouds of the loading screen, or at once if there are no clouds.</summary>
     void NextLoad(VarStore? varStore)
     {
         if (API.CommonUI.CloudLoading?.CloudState == true)
-        {
             LoadScene(OnArrived);
-            return;
-        }
+        else
+            BuildAtOnce();
+    }
+
+    /// <summary>
+    /// Builds the city within a single frame, so that the player never sees only a part of it. If the clouds of the
+    /// loading screen are still closed, they open afterwards.
+    /// </summary>
+    void BuildAtOnce()
+    {
         foreach (var _ in Build()) { }
         OnArrived();
+        API.CommonUI.PlayReverse();
     }
 
     void UnLoadScene()

@@ -144,7 +144,10 @@ public sealed partial class MainCitySceneService : BaseService
             return;
         }
         vStartCameraPos = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? vStartCameraPos;
-        Rebuild();
+        // Don't wait for the next frame: without the main screen, a click in between would have no effect.
+        ClosePanles();
+        UnLoadScene();
+        BuildAtOnce();
     }
 
     // ---------- loading
@@ -240,7 +243,9 @@ public sealed partial class MainCitySceneService : BaseService
     void ReLoadMainCityData()
     {
         API.UIService.CloseAllNormalUI();
-        Rebuild();
+        ClosePanles();
+        UnLoadScene();
+        API.NextFrame.Next(NextLoad);
     }
 
     /// <summary>

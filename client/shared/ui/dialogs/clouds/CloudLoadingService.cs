@@ -60,7 +60,15 @@ public sealed class CloudLoadingService : BaseService
     public void PlayReverse(VarStore? varStore = null)
     {
         API.UpdateFrame.StopRoutine?.Invoke(opening);
-        opening = API.UpdateFrame.StartRoutine?.Invoke(GpuUploads.Uncover(() => enterCity?.PlayReverse(varStore)));
+        opening = API.UpdateFrame.StartRoutine?.Invoke(GpuUploads.Uncover(Open));
+
+        void Open()
+        {
+            // An earlier call can have opened the clouds in the meantime. Opening them again would block all clicks
+            // for a moment, although the player sees no clouds.
+            if (CloudState)
+                enterCity?.PlayReverse(varStore);
+        }
     }
 
     /// <summary>Cancels the transition when the player returns to the login.</summary>
