@@ -19,17 +19,29 @@ public sealed class GiftsJourney : ServerJourney
     {
         BeginNewRole();
         Player.Wait(2);
+        GoToATreasure();
         ShuffleTheTreasures();
         SendScoutsForAGreatTreasure();
         BuyFromTheStall();
         TakeARewardJustBeforeAReconnect();
     }
 
-    void ShuffleTheTreasures()
-    {
+    static void OpenSmallTreasures() =>
         API.UIService.Open<OperationActivityService>(
             new OperationActivityService.Arguments(ActivityKind.SmallTreasures)
         );
+
+    void GoToATreasure()
+    {
+        OpenSmallTreasures();
+        Player.TapCell("OperationActivityPanel/TreasurePart/LoopVerticalScrollRect", 0, "Go");
+        Player.Until("WorldTreasurePanel");
+        Player.CloseAllWindows();
+    }
+
+    void ShuffleTheTreasures()
+    {
+        OpenSmallTreasures();
         Player.Until("TreasurePart/BtnFree");
         Picture("treasures");
         var places = Places();

@@ -4,6 +4,9 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="Count">How many there are, or 0 to show no number.</param>
 public sealed record SubTrasureScollData(string ItemName, string ItemPath, int Count)
 {
+    /// <summary>
+    /// The item id of the kind, if a click takes the player to the nearest treasure of this kind. Otherwise empty.
+    /// </summary>
     public string ItemID { get; init; } = "";
 }
 
@@ -19,6 +22,9 @@ public sealed class SubTrasureScoll : ScrollCellBase
     [Child(".")]
     CButton mButton = null!;
 
+    [Child("Go")]
+    CButton mGoBtn = null!;
+
     [Child("rawTex")]
     CRawImage cRawImage = null!;
 
@@ -28,7 +34,8 @@ public sealed class SubTrasureScoll : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => Raise(Chosen, m_data));
+        foreach (var button in (ReadOnlySpan<CButton>)[mButton, mGoBtn])
+            button.Clicked.Add(() => Raise(Chosen, m_data));
     }
 
     public override void SetData(object? value)
@@ -36,6 +43,7 @@ public sealed class SubTrasureScoll : ScrollCellBase
         base.SetData(value);
         if (value is not SubTrasureScollData treasure)
             return;
+        mGoBtn.Owner.SetActive(treasure.ItemID.Length > 0);
         API.UITools.ShowPicture(cRawImage, treasure.ItemPath);
         nameTxt.text =
             treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.FullAmount(treasure.Count)}" : treasure.ItemName;
