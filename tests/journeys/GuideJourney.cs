@@ -1,5 +1,6 @@
 using Ordovan.Lanuch.Serializer;
 using Ordovan.Logic.InnerCity;
+using static Ordovan.Launch.Language;
 
 /// <summary>Tests of the tutorial, with a new player who only does what it shows.</summary>
 public sealed class GuideJourney : ServerJourney
@@ -157,6 +158,28 @@ public sealed class GuideJourney : ServerJourney
                 Newcomer.Arrive(Player, guided: true);
             Player.Wait(1);
             return true;
+        }
+    }
+
+    /// <summary>In right-to-left languages, the speaker is on the other side of the window.</summary>
+    [Theory, InlineData(LanguageType.English), InlineData(LanguageType.Persian)]
+    public void The_speaker_of_the_opening_scene_does_not_cover_the_armies(LanguageType language)
+    {
+        Newcomer.Login(Player);
+        LanguageVersion = language;
+        Newcomer.FoundCity(Player, guided: true);
+        Player.Until(
+            static () => Tutor.Talks && !WorldMapManager.Instance.TileMap!.IsMoving(),
+            "The opening scene did not begin"
+        );
+        Picture($"guide-opening-{language}");
+        var speaker = SceneView.Find("DialoguePanel/FF/Main/PersonArea/RawImage")!.Get<CRawImage>()!;
+        var coveredArea = SceneSign.AreaOf(speaker.Box, speaker.Canvas!.Camera);
+        foreach (var army in new[] { "GuideArmy_1-0/follow", "GuideArmy_2-0/follow" })
+        {
+            var place = API.Camera.CurSceneCamera!.ToScreen(SceneView.Find(army)!.Transform.Position);
+            Assert.InRange(place.X, 0, Screen.Width);
+            Assert.False(place.X > coveredArea.X && place.X < coveredArea.X + coveredArea.Width, $"{army} is covered");
         }
     }
 
