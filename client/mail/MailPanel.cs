@@ -143,11 +143,8 @@ public sealed partial class MailPanel : IPanel
     // Below this scroll position, the player is at the end of a mail. The end itself is 0.
     const float EndPosition = 0.02f;
 
-    /// <summary>A text that is at most this many times as high as its window gets a smaller font.</summary>
-    const float SlightlyTooHigh = 1.3f;
-
     const int DefaultFontSize = 20;
-    const int SmallFontSize = 18;
+    const int MinFontSize = 16;
 
     MailData? mCurMailData;
     bool isSelectingTab;
@@ -181,10 +178,7 @@ public sealed partial class MailPanel : IPanel
     {
         mItems.SetCellClass<AwardItemCell>();
         mLetter.Changed.Add(place =>
-            mMore.SetActive(
-                place.Y > EndPosition
-                    && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y * SlightlyTooHigh
-            )
+            mMore.SetActive(place.Y > EndPosition && mText.PreferredHeight > ((CanvasRect)mLetter.Transform).Size.Y)
         );
         mText.onHrefClick.Add(
             (link, _) =>
@@ -361,14 +355,17 @@ public sealed partial class MailPanel : IPanel
             return;
         var state = TranslationDataManager.GetTranslateState(TranslationKey);
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
-        mText.fontSize = DefaultFontSize;
         mText.text = Wording.OnPaper(
             TranslationDataManager.GetShownTranslation(TranslationKey) ?? mail.strProcessMailContent
         );
-        // If the text is only slightly too long, use a smaller font, so that the player doesn't miss the last line.
+        // Use a smaller font if the whole text then fits, so that the player doesn't miss the last lines.
         var window = ((CanvasRect)mLetter.Transform).Size;
-        var height = mText.GetPreferredHeightByRectSize(window with { Y = 0 });
-        if (height > window.Y && height < window.Y * SlightlyTooHigh)
-            mText.fontSize = SmallFontSize;
+        for (var fontSize = DefaultFontSize; fontSize >= MinFontSize; fontSize--)
+        {
+            mText.fontSize = fontSize;
+            if (mText.GetPreferredHeightByRectSize(window with { Y = 0 }) <= window.Y)
+                return;
+        }
+        mText.fontSize = DefaultFontSize;
     }
 }
