@@ -12,7 +12,6 @@ public sealed class MainCityPanel : IPanel
     const float CrewsY = 58;
     const float ResearchX = -540;
     const float ResearchY = 114;
-    const float AdviceMargin = 16;
     const float AdviceSeconds = 6;
     const float FadeSeconds = 0.8f;
 
@@ -93,17 +92,15 @@ public sealed class MainCityPanel : IPanel
             ?? API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
     }
 
-    /// <summary>Shows a hint below the city's name, for as long as it takes to read it.</summary>
+    /// <summary>Shows a hint above the tasks, for as long as it takes to read it.</summary>
     public void ShowAdvice(string text)
     {
         mAdviceText.text = text;
-        if (mAdvice.Transform is CanvasRect box)
-            box.Size = box.Size with { X = mAdviceText.preferredWidth + 2 * AdviceMargin };
         mAdvice.SetActive(true);
         UTweenAlpha.Begin(mAdvice, FadeSeconds, 1, 0, AdviceSeconds).Finished.Add(() => mAdvice.SetActive(false));
     }
 
-    /// <summary>Returns whether the hint below the city's name covers a part of this area on the screen.</summary>
+    /// <summary>Returns whether the hint above the tasks covers a part of this area on the screen.</summary>
     public bool AdviceCovers(Rect sign) =>
         mAdvice.ActiveSelf
         && SceneSign.DoOverlap(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Camera));
