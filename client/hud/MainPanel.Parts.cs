@@ -108,6 +108,9 @@ public sealed partial class MainPanel
 
     public void HideArmyInfo() => RightMid?.HideArmyInfo();
 
+    /// <summary>Returns whether the event buttons, or the tip below them, cover some of this area on the screen.</summary>
+    public bool EventsCover(Rect area) => RightMid?.EventsCover(area) == true;
+
     public void MakeRoomForNotice(bool hasNotice) => RightMid?.MakeRoomForNotice(hasNotice);
 
     /// <summary>Updates the list of armies on the right.</summary>

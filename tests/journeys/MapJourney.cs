@@ -170,6 +170,26 @@ public sealed class MapJourney : ServerJourney
         Assert.Equal(middleTile, TileAt(Middle));
     }
 
+    /// <summary>
+    /// The card of a field to the left of the city moves the map to the right, where the event buttons are.
+    /// </summary>
+    [Fact]
+    public void The_event_buttons_do_not_cover_the_city_beside_a_selected_field()
+    {
+        const string events = "MainPanel/RightMidPart/LayoutGroup";
+        OpenMap();
+        var home = API.Role.MainCityPos;
+        Player.Until(events);
+        Player.OpenTile(home.x - 2, home.y + 2);
+        Player.UntilGone(events);
+        Picture("map-beside-city");
+        Player.Tap("RedeployPanel/UI/SubGo/Card/Close");
+        Player.Until(events);
+        Player.Until(static () => !Map.IsMoving(), "The map did not stop");
+        var city = Map.GetCamera().ToScreen(WorldMapManager.GetWorldPosition(home.x, home.y)!.Value);
+        Assert.False(Helper.GUI.GetPanel<MainPanel>()!.EventsCover(new(city.X - 140, city.Y - 90, 280, 180)));
+    }
+
     [Fact]
     public void After_a_cut_the_map_shows_what_changed_meanwhile()
     {

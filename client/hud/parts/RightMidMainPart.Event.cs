@@ -66,6 +66,29 @@ public sealed partial class RightMidMainPart
         part.SizeDelta = inCity.SizeDelta;
     }
 
+    public override void OnShow(bool isWorldScene)
+    {
+        base.OnShow(isWorldScene);
+        API.UpdateFrame.Add(this, _ => MakeRoomForCity());
+        AtEnd(() => API.UpdateFrame?.Remove(this));
+    }
+
+    /// <summary>Hides the buttons and the tip while they would cover the player's city beside the selected tile.</summary>
+    void MakeRoomForCity()
+    {
+        var isFree = !Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card) || !EventsCover(card.CityArea);
+        if (mRuinsBattleTips.Owner.ActiveSelf == isFree)
+            return;
+        mRuinsBattleTips.Owner.SetActive(isFree);
+        mLayoutGroup?.Owner.SetActive(isFree);
+    }
+
+    /// <summary>Returns whether the buttons or the tip cover some of this area, even if they are hidden now.</summary>
+    public bool EventsCover(Rect area) =>
+        Covers(mRuinsBattleTips, area) || mLayoutGroup is not null && Covers(mLayoutGroup, area);
+
+    bool Covers(CanvasRect part, Rect area) => SceneSign.DoOverlap(area, SceneSign.AreaOf(part, canvas?.Camera));
+
     void OnRuinsBattleOpen(SpecialEvent current, long remainingSeconds)
     {
         ShowEvent(current, remainingSeconds);

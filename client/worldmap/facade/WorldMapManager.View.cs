@@ -58,6 +58,17 @@ public sealed partial class WorldMapManager
 
     // ---------- the camera
 
+    /// <summary>Moves the view to the middle between two places.</summary>
+    public void ShowTogether(IntVector2 one, IntVector2 other)
+    {
+        if (
+            TileMap is { } map
+            && GetWorldPosition(one.x, one.y) is { } onePosition
+            && GetWorldPosition(other.x, other.y) is { } otherPosition
+        )
+            map.GlideTo((onePosition + otherPosition) / 2);
+    }
+
     public void Follow(Transform followTarget)
     {
         CloseCard();

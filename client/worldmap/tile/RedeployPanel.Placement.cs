@@ -39,9 +39,10 @@ public sealed partial class RedeployPanel
     OnTile anchor = null!;
 
     /// <summary>
-    /// Whether the card is to the left of the commands, because it would otherwise cover a city of the player.
+    /// The player's city that the card would cover in its usual place to the right of the tile. The card is then to the
+    /// left of the commands. Null if there is none.
     /// </summary>
-    bool isCardOnLeft;
+    City? cityOnRight;
 
     /// <summary>
     /// The greatest height of the lines with which the card fits between the bars of the main screen.
@@ -53,6 +54,28 @@ public sealed partial class RedeployPanel
         commands.Count == 0
             ? default
             : SceneSign.AreaOf([buttons[0].Owner, buttons[commands.Count - 1].Owner], Canvas?.Camera);
+
+    /// <summary>
+    /// The part of the screen with the player's city to the right of the tile. Empty if the card is in its usual place.
+    /// </summary>
+    public Rect CityArea
+    {
+        get
+        {
+            if (
+                cityOnRight is not { } city
+                || WorldMapManager.GetWorldPosition(city.nPosX, city.nPosY) is not { } position
+                || API.Camera.CurSceneCamera is not { Alive: true } camera
+            )
+                return default;
+            var middle = camera.ToScreen(position);
+            var size = new Vector2(2 * CityHalfWidth, CityHeight) * ScreenUnit;
+            return new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        }
+    }
+
+    /// <summary>The pixels in a unit of the window.</summary>
+    static float ScreenUnit => Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
 
     /// <summary>
     /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the
@@ -138,16 +161,16 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Returns whether the card would cover a city of the player in its usual place to the right of the tile.
+    /// Returns the player's city that the card would cover in its usual place to the right of the tile, or null.
     /// </summary>
-    bool CoversOwnCity(Tile tile, TileMap map)
+    City? FindCoveredCity(Tile tile, TileMap map)
     {
         if (API.Camera.CurSceneCamera is not { Alive: true } camera)
-            return false;
+            return null;
         var tileOnScreen = camera.ToScreen(map.UIPosToWorldPos(tile.localPostion));
-        var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
+        var unit = ScreenUnit;
         var cardStart = RingRadius + Gap;
-        return API.DataService.Running<CityInfoService>()?.CityList.Exists(IsUnderCard) == true;
+        return API.DataService.Running<CityInfoService>()?.CityList.Find(IsUnderCard);
 
         bool IsUnderCard(City city)
         {
@@ -204,7 +227,7 @@ public sealed partial class RedeployPanel
         var distance = RingRadius + Gap;
         PlaceCommands();
         var cardX = distance + mCard.Size.X / 2;
-        if (isCardOnLeft)
+        if (cityOnRight is not null)
             cardX = -distance - mCommands.Size.X - Gap - mCard.Size.X / 2;
         var shift = cardX - mCard.AnchoredPosition.X;
         var oldHeight = mCard.Size.Y;

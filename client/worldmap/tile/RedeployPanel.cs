@@ -113,6 +113,16 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         base.OnShow(varStore);
     }
 
+    public override void OnHide()
+    {
+        // The map may have moved so far to the right to make room for the card that the event buttons, which show again
+        // now, would cover the city.
+        if (cityOnRight is { } city && Helper.GUI.GetPanel<MainPanel>()?.EventsCover(CityArea) == true)
+            Map.ShowTogether(new(city.nPosX, city.nPosY), shownTile);
+        cityOnRight = null;
+        base.OnHide();
+    }
+
     /// <summary>Whether the view has moved so far away that the map uses the tile's object for another place.</summary>
     public bool IsLeftBehind => place is not null && Map.GetTileByDataCoord(shownTile.x, shownTile.y) != place.Tile;
 
@@ -148,7 +158,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             Canvas,
             isOtherTile || hadBuilding != (place.Building is not null) ? MoveIntoView : null
         );
-        isCardOnLeft = CoversOwnCity(tile, map);
+        cityOnRight = FindCoveredCity(tile, map);
         ShowTitle(place);
         mImageCollect.ChangeSprite(CollectPosService.GetStar(mbCollected));
         ShowTips();

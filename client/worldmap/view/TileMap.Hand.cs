@@ -168,6 +168,9 @@ public sealed partial class TileMap
         mRtsCamera.AddToPosition(step.X, step.Y / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt)), 0); // the view is slanted
     }
 
+    /// <summary>Moves the camera smoothly to a position in the world.</summary>
+    public void GlideTo(Vector3 position) => mRtsCamera.JumpTo(position, snap: false);
+
     /// <summary>Returns the place of the map under a pixel, or the world's origin when there is none.</summary>
     public Vector3 DoneTouchPanelRayCast(float screenX, float screenY) =>
         IsOnScreen(screenX, screenY)
