@@ -185,9 +185,21 @@ public sealed class MapJourney : ServerJourney
         Picture("map-beside-city");
         Player.Tap("RedeployPanel/UI/SubGo/Card/Close");
         Player.Until(events);
-        Player.Until(static () => !Map.IsMoving(), "The map did not stop");
-        var city = Map.GetCamera().ToScreen(WorldMapManager.GetWorldPosition(home.x, home.y)!.Value);
-        Assert.False(Helper.GUI.GetPanel<MainPanel>()!.EventsCover(new(city.X - 140, city.Y - 90, 280, 180)));
+        Assert.False(IsCityCovered());
+
+        // If the player drags the map, the card closes as well, but the map must not move back.
+        Player.OpenTile(home.x - 2, home.y + 2);
+        Player.UntilGone(events);
+        Hand.Drag(Middle + new Vector2(150, 100), Middle + new Vector2(150, 180), frames: 20);
+        Player.Until(events);
+        Assert.True(IsCityCovered());
+
+        bool IsCityCovered()
+        {
+            Player.Until(static () => !Map.IsMoving(), "The map did not stop");
+            var city = Map.GetCamera().ToScreen(WorldMapManager.GetWorldPosition(home.x, home.y)!.Value);
+            return Helper.GUI.GetPanel<MainPanel>()!.EventsCover(new(city.X - 140, city.Y - 90, 280, 180));
+        }
     }
 
     [Fact]

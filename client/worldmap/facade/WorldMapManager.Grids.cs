@@ -268,6 +268,8 @@ public sealed partial class WorldMapManager
         if (tile is null || IgnoresDrags)
             return;
         RequestAround(tile.dataX, tile.dataY);
+        if (Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card))
+            card.KeepView();
         CloseCard();
         Hud?.HideArmyInfo();
     }

@@ -123,6 +123,12 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         base.OnHide();
     }
 
+    /// <summary>
+    /// Keeps the map where it is when this window closes. Called when the player has dragged the map, because it would
+    /// otherwise move back.
+    /// </summary>
+    public void KeepView() => cityOnRight = null;
+
     /// <summary>Whether the view has moved so far away that the map uses the tile's object for another place.</summary>
     public bool IsLeftBehind => place is not null && Map.GetTileByDataCoord(shownTile.x, shownTile.y) != place.Tile;
 
