@@ -27,6 +27,9 @@ public sealed class ChooseFortSurePanel : IPanel
     [Child("UI/SurePanel/Icon")]
     CRawImage mIcon = null!;
 
+    [Child("UI/SurePanel/View/Land")]
+    CRawImage mLand = null!;
+
     [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")]
     CText mTargetPos = null!;
 
@@ -109,7 +112,7 @@ public sealed class ChooseFortSurePanel : IPanel
     {
         var way = fort.FindWay();
         mTitle.text = fort.mCityName;
-        API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture);
+        FortPicture.Show(fort.Building, mIcon, mLand);
         mTargetPos.text = Island.WritePlace(target, fort.DesPos.x, fort.DesPos.y);
         mTextFun.text = API.Text.GetUIString(
             fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6" // "March"

@@ -21,6 +21,9 @@ public sealed class FortItemCell : ScrollCellBase
     [Child("BaseFort/Fort/Component/Mask/Icon")]
     CRawImage mImageBuild = null!;
 
+    [Child("BaseFort/Fort/Component/Mask/Land")]
+    CRawImage mLand = null!;
+
     [Child("BaseFort/Fort/Component/imgFrame")]
     CButton mItemBtn = null!;
 
@@ -75,7 +78,7 @@ public sealed class FortItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not FortItemCellData fort)
             return;
-        API.UITools.SetRawImage(mImageBuild, ResourceDefine.AllianceBuildPath, fort.Picture);
+        FortPicture.Show(fort.Building, mImageBuild, mLand);
         mCityNameTxt.text = fort.mCityName;
         PhyPowerItem.Fill(mTroopsSlider, mTroopsCountTxt, fort.mUseableTroopsCount, fort.mTroopsCountLimit);
         if (fort.mUseableTroopsCount == 0)

@@ -47,7 +47,7 @@ public sealed record FortItemCellData(
 
     public int Distance => FortRules.Distance((FortPos.x, FortPos.y), (DesPos.x, DesPos.y));
     public bool InReach => Distance <= API.Text.GetGameConfigInt(FortRules.RangeSetting(Kind));
-    public string? Picture => Tables.Get<DAllianceBuildSer>()?.GetByType((int)Kind)?.TextureName;
+    public DAllianceBuildInfo? Building => Tables.Get<DAllianceBuildSer>()?.GetByType((int)Kind);
 
     /// <summary>The level that the fort needs to send armies to the target.</summary>
     public int NeededLevel => FortRules.LevelToMarch(MapGoal.BelongsToOthers(DesPos));

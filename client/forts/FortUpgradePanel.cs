@@ -30,6 +30,9 @@ public sealed class FortUpgradePanel : IPanel, IFollowsPurse
     [Child("Left/Icon")]
     CRawImage mLeftIcon = null!;
 
+    [Child("Left/Land/View")]
+    CRawImage mLand = null!;
+
     [Child("CanLevel")]
     SceneObject mCanLevel = null!;
 
@@ -106,7 +109,7 @@ public sealed class FortUpgradePanel : IPanel, IFollowsPurse
         mTile.text = API.Text.GetUIString(kind.Name);
         mDes.text = AllianceCityTexts.GetFortDescription(kind.Type, level);
         mNameLevel.text = Wording.Level(name, level);
-        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName);
+        FortPicture.Show(kind, mLeftIcon, mLand);
         mCanLevel.SetActive(work.NextLevel is not null);
         mMaxLevel.SetActive(work.NextLevel is null);
         if (work.NextLevel is not { } next)

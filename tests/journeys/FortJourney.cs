@@ -80,6 +80,14 @@ public sealed class FortJourney : ServerJourney
         Player.Until("AllianceFortMain/BtnLog");
         Picture("seafort-within");
         Player.CloseAllWindows();
+        API.UIService.Open<FortUpgradePanelService>(new FortUpgradePanelService.Arguments(place, "Gull's nest"));
+        Player.Until(
+            static () =>
+                SceneView.Find("FortUpgradePanel/Left/Land/View")?.Get<CRawImage>()?.Texture?.Name == "DepthSea",
+            "The fort does not stand on water in the window for upgrades"
+        );
+        Picture("seafort-upgrade");
+        Player.CloseAllWindows();
 
         // At this level, the alliance can't have a second one.
         API.UIService.Open<AllianceBuildUPanelSvr>(
