@@ -269,5 +269,12 @@ public sealed class MarchCardJourney : ServerJourney
             Wording.Place(API.Role.MainCityPos.x, API.Role.MainCityPos.y),
             TextOf("RetreatInfoScrollCell/Goto/pos")
         );
+        // An army that has arrived can't hurry any more, so the question about it closes.
+        Player.Tap(Back);
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Cut();
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.SkipTime(TimeSpan.FromSeconds(Marches[0].data.endTime - GameTime.GetServerTimestamp));
+        Player.UntilGone("MessagePanel");
     }
 }

@@ -129,11 +129,18 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
                     "MainPanel_ReturnWarning",
                     API.Text.GetGameConfigString(ArmyRules.WithdrawalLossSetting)
                 ),
-                () => row.GetArmyInfoState(),
+                IsStillReturning,
                 () => RaiseSelected(withdraws: true)
             );
 
         void RaiseSelected(bool withdraws) => Raise(RetreatInfoCell_Selected, row, withdraws);
+
+        // The row isn't updated any more when the army has arrived, so look the army up. After a reconnect it is missing
+        // for a moment.
+        bool IsStillReturning() =>
+            API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(row.strArmyUID)?.GetMoveStatus()
+                is null
+                    or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
     }
 
     static void ShowOnMap(Vector2? tile)
