@@ -76,7 +76,7 @@ public sealed class MarchTests
                 Assert.Equal((field.X, field.Y, 1), (held.X, held.Y, anna.Role.GridAmount));
                 // Any other type would hide the field from the player's list of land.
                 Assert.Equal(0, held.CityType);
-                Assert.Equal(50, Purse.Stock(anna, Purse.Crop).LandIncrement);
+                Assert.Equal(100, Purse.Stock(anna, Purse.Crop).LandIncrement);
                 var report = anna.Role.Reports.Single();
                 Assert.Equal(
                     (FightResultType.Win, BattleReportText.Fields),

@@ -61,7 +61,7 @@ public sealed class RareLandTests : ServerTest
     }
 
     [Fact]
-    public async Task A_saved_world_updates_the_kinds_of_its_fields()
+    public async Task A_saved_world_updates_the_yields_and_kinds_of_its_fields()
     {
         Open(Purse.Crop, level: 7);
         using (var anna = TestClient.Settled(server))
@@ -69,6 +69,13 @@ public sealed class RareLandTests : ServerTest
             Assert.Null(Attack(anna, FieldEastOfAnna(5)));
             server.PassTime(10 * Minute);
         }
+        var yield = Ask(() => Fields.YieldOf(server.Player("Anna"), Purse.Crop));
+        Ask(() => Fields.Of(server.Player("Anna")).Single().BaseYield = yield - 50);
+        await server.DisposeAsync();
+
+        Open(Purse.Crop, level: 7);
+        server.Clock.Advance(1);
+        Assert.Equal(yield, Ask(() => Purse.Stock(server.Player("Anna"), Purse.Crop).LandIncrement));
         var speedBefore = (float)Ask(() => Armies.Led(server.Player("Anna")).First().Speed);
         await server.DisposeAsync();
 

@@ -40,7 +40,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// </summary>
     long previousMinute;
 
-    public void Register(Router router) =>
+    public void Register(Router router)
+    {
+        router.AtStart(CorrectYieldsOfLand);
         router.EverySecond(now =>
         {
             var calendar = server.World.Only<Calendar>();
@@ -55,6 +57,24 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             foreach (var player in waitingPlayers.Next())
                 Produce(player, minute);
         });
+    }
+
+    /// <summary>Corrects worlds from older versions, in which land had other yields.</summary>
+    void CorrectYieldsOfLand()
+    {
+        foreach (var player in server.World.Players)
+        {
+            var hasChanged = false;
+            foreach (var field in Fields.Of(player))
+            {
+                var yield = Fields.FindRow(field.ResourceType, field.Level)?.Output ?? field.BaseYield;
+                hasChanged |= yield != field.BaseYield;
+                field.BaseYield = yield;
+            }
+            if (hasChanged)
+                UpdateProduction(player);
+        }
+    }
 
     /// <summary>
     /// Adds the production of all minutes since the last time, because it goes on while the server isn't running.
