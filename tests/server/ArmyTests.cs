@@ -86,9 +86,19 @@ public sealed class ArmyTests()
         Assert.Equal(["1 Hero3001"], HeroesIn(empty));
     }
 
-    /// <summary>The tutorial drags the next hero to position 2, where the archer stood in older worlds.</summary>
-    [Fact]
-    public async Task The_first_army_of_an_older_world_keeps_its_archer_when_the_next_hero_joins()
+    /// <summary>
+    /// The tutorial drags the next hero to position 2, where the archer stood in older worlds. Afterwards, players may
+    /// have put her there themselves.
+    /// </summary>
+    [Theory]
+    [InlineData(false, 0, "Hero3001 Hero4003 Hero3002")]
+    [InlineData(true, 0, "Hero3001 Hero3002 Hero4003")]
+    [InlineData(false, 1011, "Hero3001 Hero3002 Hero4003")]
+    public async Task The_archer_of_an_older_world_only_makes_room_before_the_next_hero_joins(
+        bool isGuideOver,
+        int rewardedTask,
+        string expected
+    )
     {
         using var folder = new TempFolder();
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
@@ -96,17 +106,23 @@ public sealed class ArmyTests()
             using var oldClient = TestClient.Settled(server);
             server.Loop.Ask(() =>
             {
+                var role = server.Player("Anna").Role;
+                role.GuideOver = isGuideOver;
+                role.RewardedTasks.Add(new() { TaskId = rewardedTask });
                 foreach (var (i, hero) in server.Player("Anna").Own<Hero>().Index())
                     hero.ArmyPos = ArmyRules.Leader + i;
             });
         }
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
             Assert.Equal(
-                ["Hero3001", "Hero4003", "Hero3002"],
+                expected,
                 server.Loop.Ask(() =>
                 {
                     var army = Armies.Led(server.Player("Anna")).Single();
-                    return Armies.HeroesOf(server.Player("Anna"), army).Select(static hero => hero.Config).ToList();
+                    return string.Join(
+                        " ",
+                        Armies.HeroesOf(server.Player("Anna"), army).Select(static hero => hero.Config)
+                    );
                 })
             );
     }

@@ -24,6 +24,9 @@ sealed class CityFeature(LocalServer server) : IFeature
         ("Hero4003", 3), // "Tovin"
     ];
 
+    /// <summary>The main task in whose tutorial the next hero joins the first army.</summary>
+    const int TaskForNextHero = 1011;
+
     public void Register(Router router)
     {
         router.On<string>(CitySyncOrders.Whole, (session, uid) =>
@@ -41,11 +44,12 @@ sealed class CityFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Corrects worlds from older versions, in which the archer of the first army stood in front. In the tutorial, the
-    /// next hero would replace her instead of joining her.
+    /// next hero would replace her instead of joining her. After this tutorial, players may have put her there
+    /// themselves.
     /// </summary>
     void CorrectFirstArmies()
     {
-        foreach (var player in server.World.Players)
+        foreach (var player in server.World.Players.Where(IsBeforeNextHero))
         foreach (var army in Armies.Led(player))
         {
             var heroes = Armies.HeroesOf(player, army).ToList();
@@ -56,6 +60,9 @@ sealed class CityFeature(LocalServer server) : IFeature
                 foreach (var (hero, first) in heroes.Zip(firstHeroes))
                     hero.ArmyPos = first.Position;
         }
+
+        static bool IsBeforeNextHero(Player player) =>
+            !player.Role.GuideOver && !player.Role.RewardedTasks.Exists(static task => task.TaskId == TaskForNextHero);
     }
 
     static void SendParts(Session session, CityParts parts, bool again)
