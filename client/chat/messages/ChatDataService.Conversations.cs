@@ -72,7 +72,7 @@ public sealed partial class ChatDataService
         if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)
             AddOwnMessage(message);
         else
-            AddReceivedMessages([message]);
+            AddReceivedMessages([ReadReceived(message)]);
     }
 
     /// <param name="message">The player's message as its receiver sees it, with the receiver's name and
@@ -100,8 +100,9 @@ public sealed partial class ChatDataService
     /// </summary>
     void OnReceiveOffLineSecretMsgHandler(List<ChatMessage> messages)
     {
-        var saved = messages
-            .Select(static message => ChatPlayer.Read(message.Details).Uid)
+        var received = messages.ConvertAll(ReadReceived);
+        var saved = received
+            .Select(static message => message.UID)
             .Where(static sender => sender.Length > 0)
             .Distinct()
             .SelectMany(sender => mSecretMsg.LoadFriendFile(sender)?.mChatRecordList ?? [])
@@ -109,28 +110,22 @@ public sealed partial class ChatDataService
             .ToHashSet();
         var deleted = mSecretMsg.LoadDeletedChats();
         AddReceivedMessages(
-            messages.FindAll(message =>
+            received.FindAll(message =>
             {
-                var sender = ChatPlayer.Read(message.Details).Uid;
-                var time = ChatMessage.StrToLongTime(message.Time) / 1000;
-                var isDeleted = deleted.TryGetValue(sender, out var lastTime) && time <= lastTime;
-                return !isDeleted && !saved.Contains((sender, time, message.Text));
+                var isDeleted = deleted.TryGetValue(message.UID, out var lastTime) && message.Timer <= lastTime;
+                return !isDeleted && !saved.Contains((message.UID, message.Timer, message.Written));
             })
         );
     }
 
-    void AddReceivedMessages(List<ChatMessage> messages)
+    static ChatData ReadReceived(ChatMessage message) =>
+        new(message.Name, message.Text, ChatMessage.StrToLongTime(message.Time) / 1000, self: false, message.Details);
+
+    void AddReceivedMessages(List<ChatData> messages)
     {
         var conversations = new Dictionary<string, FriendChatData>();
-        foreach (var message in messages)
+        foreach (var chatMessage in messages)
         {
-            var chatMessage = new ChatData(
-                message.Name,
-                message.Text,
-                ChatMessage.StrToLongTime(message.Time) / 1000,
-                self: false,
-                message.Details
-            );
             if (IsUnwanted(chatMessage))
                 continue;
             if (!conversations.TryGetValue(chatMessage.UID, out var conversation))
