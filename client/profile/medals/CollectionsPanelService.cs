@@ -9,8 +9,7 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
-        foreach (var count in new string[] { RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX })
-            Follow(count, () => Shown?.Refresh());
+        FollowAll(() => Shown?.Refresh(), RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX);
         Keep(new PlayerMedalRecord(), () => Shown?.Refresh());
     }
 
