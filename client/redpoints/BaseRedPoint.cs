@@ -104,11 +104,7 @@ public abstract class BaseRedPoint
         where TWindow : BaseService => Subscriptions.Watch<TWindow>(_ => QueueCheck());
 
     /// <summary>Checks again when one of these global events is sent.</summary>
-    protected void Listen(params ReadOnlySpan<EventDefine> events)
-    {
-        foreach (var id in events)
-            Subscriptions.Listen(id, _ => QueueCheck());
-    }
+    protected void Listen(params ReadOnlySpan<EventDefine> events) => Subscriptions.ListenToAll(QueueCheck, events);
 
     /// <summary>Checks again when one of these properties of the player changes.</summary>
     protected void Follow(params ReadOnlySpan<string> properties) => Subscriptions.FollowAll(QueueCheck, properties);

@@ -33,8 +33,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         SetItem();
         Subscriptions.Receive<GreatTreasureState>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
         Subscriptions.Receive<GreatTreasurePlace>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
-        foreach (var counter in GreatTreasures.Counters)
-            Subscriptions.Follow(counter, UpdateTip);
+        Subscriptions.FollowAll(UpdateTip, [.. GreatTreasures.Counters]);
         Subscriptions.Request(RequestState);
     }
 
