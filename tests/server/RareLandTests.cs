@@ -70,7 +70,11 @@ public sealed class RareLandTests : ServerTest
             server.PassTime(10 * Minute);
         }
         var yield = Ask(() => Fields.YieldOf(server.Player("Anna"), Purse.Crop));
-        Ask(() => Fields.Of(server.Player("Anna")).Single().BaseYield = yield - 50);
+        Ask(() =>
+        {
+            Fields.Of(server.Player("Anna")).Single().BaseYield = yield - 50;
+            server.Rules.UpdateYieldsAndLimits(server.Player("Anna"));
+        });
         await server.DisposeAsync();
 
         Open(Purse.Crop, level: 7);
