@@ -32,11 +32,7 @@ public sealed class TradeJourney : LongJourney
             var player = server.World.Players.Single();
             server.Build(player, BuildType.BUILD_TYPE_SHIPYARD, OpenSea);
             var army = Armies.Led(player).Single();
-            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 2), ("Hero4002", 4) })
-            {
-                Heroes.Recruit(player, hero);
-                Armies.Join(player, army, player.Own<Hero>().Last(), position);
-            }
+            player.FillFirstArmy();
             foreach (var hero in Armies.HeroesOf(player, army))
             {
                 (hero.SoldierCount, hero.AssistJob, hero.Policy) = (hero.SoldierCountMax, Merchant, 120f);

@@ -127,6 +127,16 @@ public static class TestWorld
         Payments.Paid(server, order, product).GetAwaiter().GetResult();
 
     /// <summary>
+    /// Puts a new hero at each free position of the army that a player begins with. Must be called on the world's thread.
+    /// </summary>
+    public static void FillFirstArmy(this Player player)
+    {
+        var army = Armies.Led(player).First();
+        foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 2), ("Hero4002", 4) })
+            Armies.Join(player, army, Heroes.Recruit(player, hero)!, position);
+    }
+
+    /// <summary>
     /// Gives each hero of a player's first army this many soldiers and this much stamina, and heals their wounds.
     /// </summary>
     /// <param name="strength">The attack and the defence of each hero, or null to keep them.</param>

@@ -45,11 +45,7 @@ public sealed class ArmyWorkTests : PlayerTest
         Ask(() =>
         {
             Anna.Role.CreateArmyMaxCounts = 1;
-            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 2), ("Hero4002", 4) })
-            {
-                Heroes.Recruit(Anna, hero);
-                Armies.Join(Anna, Army, Anna.Own<Hero>().Last(), position);
-            }
+            Anna.FillFirstArmy();
         });
         var cropBefore = Ask(() => Purse.Resource(Anna, Purse.Crop));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));

@@ -26,8 +26,7 @@ public sealed class TradeTests : PlayerTest
         Ask(() =>
         {
             server.Build(Anna, BuildType.BUILD_TYPE_SHIPYARD, level: 2);
-            foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 2), ("Hero4002", 4) })
-                Armies.Join(Anna, Fleet, Heroes.Recruit(Anna, hero)!, position);
+            Anna.FillFirstArmy();
         });
         var home = server.HomeOf("Anna");
         var nearest = TradeHouses.All.MinBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), home))!;
