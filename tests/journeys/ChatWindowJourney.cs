@@ -12,7 +12,7 @@ public abstract class ChatWindowJourney : ServerJourney
 
     protected static string Word(string key) => API.Text.GetUIString(key);
 
-    protected static bool Reads(string words) => Shows("ChatPanel/Right/LoopVerticalScrollRect/Content", words);
+    public static bool Reads(string words) => Shows("ChatPanel/Right/LoopVerticalScrollRect/Content", words);
 
     protected static void TapText(string window, string words)
     {

@@ -5,8 +5,6 @@ using Ordovan.GameLogic.Chat;
 /// </summary>
 public sealed class DaysJourney : ServerJourney
 {
-    const string Messages = "ChatPanel/Right/LoopVerticalScrollRect/Content";
-
     [Fact]
     public void An_open_window_shows_the_new_day()
     {
@@ -27,10 +25,13 @@ public sealed class DaysJourney : ServerJourney
             )
         );
         API.UIService.Open<ChatPanelService>();
-        Player.Until(static () => Shows(Messages, "Today"), "The message does not show");
+        Player.Until(static () => ChatWindowJourney.Reads("Today"), "The message does not show");
         Player.SkipTime(TimeSpan.FromDays(1));
         Player.Until(() => trade.mInnerTradeData != yesterday, "Yesterday's trade orders were not replaced");
-        Player.Until(static () => Shows(Messages, "Yesterday"), "Yesterday's message still seems to be from today");
+        Player.Until(
+            static () => ChatWindowJourney.Reads("Yesterday"),
+            "Yesterday's message still seems to be from today"
+        );
     }
 
     [Fact]

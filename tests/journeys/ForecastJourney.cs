@@ -51,7 +51,7 @@ public sealed class ForecastJourney : ServerJourney
             "The player was not told that the army is not full"
         );
         Picture("forecast-not-full");
-        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Tap(Driver.SendButton);
         Player.Until(() => Server.Loop.Ask(() => Anna.Role.Marches.Count) == 1, "The army did not set out");
     }
 
@@ -62,8 +62,7 @@ public sealed class ForecastJourney : ServerJourney
         var field = FieldsAmong(TilesBesideCity((home.x, home.y))).First();
         Player.OpenTile(field.dataX, field.dataY);
         Player.TapCommand(TileCommand.Attack);
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel");
+        Player.ChooseArmy();
         return field;
     }
 }

@@ -139,10 +139,7 @@ public sealed class MailJourney : ServerJourney
         bertsChat.WritePrivately(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
         // Skip Bert's own line, which the chat sends back to him.
         bertsChat.NextMessage();
-        Player.Until(
-            () => API.DataService.Running<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
-            "The private message did not arrive"
-        );
+        Player.Until(static () => Chat.GetUnreadSecretMsgCount() == 1, "The private message did not arrive");
         API.UIService.Open<MailPanelService>();
         Player.Tap("MailPanel/chat/CInputField");
         Player.Type("Until the bell.");
@@ -195,7 +192,7 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");
         Assert.EndsWith("bring bread.\n\nAnd salt.", bertsChat.NextMessage());
-        Assert.Equal("Bert", Assert.Single(API.DataService.Running<ChatDataService>()!.GetAllSecretList()).Name);
+        Assert.Equal("Bert", Assert.Single(Chat.GetAllSecretList()).Name);
     }
 
     void BlockPlayer(TestChat bertsChat)
@@ -203,13 +200,10 @@ public sealed class MailJourney : ServerJourney
         // An unread message must not count any more after its sender was blocked.
         API.UIService.Close<MailPanelService>();
         bertsChat.WritePrivately(API.Role.UniqueId, "No bread!");
-        Player.Until(
-            () => API.DataService.Running<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
-            "The private message did not arrive"
-        );
+        Player.Until(static () => Chat.GetUnreadSecretMsgCount() == 1, "The private message did not arrive");
         Friends.AddBlackList("Bert");
         Player.Until(
-            () => API.DataService.Running<ChatDataService>()!.GetUnreadSecretMsgCount() == 0,
+            static () => Chat.GetUnreadSecretMsgCount() == 0,
             "The blocked player's message still counts as unread"
         );
     }

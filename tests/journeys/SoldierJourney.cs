@@ -15,8 +15,10 @@ public sealed class SoldierJourney : HeroPageJourney
     const int PromotedSpearmen = 1207;
     const int Riders = 2101;
 
-    static General Ilka() =>
-        API.DataService.Running<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+    static General Ilka() => OwnHero("Hero5007");
+
+    static General OwnHero(string id) =>
+        API.DataService.Running<GeneralInfoService>()!.GetGeneralAll().Single(hero => hero.strID == id);
 
     /// <summary>Returns the types of soldiers that Ilka can lead.</summary>
     static List<int> KnownSoldiers() =>
@@ -157,15 +159,12 @@ public sealed class SoldierJourney : HeroPageJourney
     void LearnBehindAnotherPage()
     {
         const string pupil = "Hero5101";
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             Heroes.Recruit(Anna, pupil);
             Rewards.Give(Anna, [new(DropKind.Item, "RandomArmCard", 1), new(DropKind.Money, "Copper", 1_050_000)]);
         });
-        Player.Wait(1);
-        SoldierLearnPanelService.OpenFor(
-            API.DataService.Running<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == pupil)
-        );
+        SoldierLearnPanelService.OpenFor(OwnHero(pupil));
         Player.Tap("SoldierLearnPanel/UI/sure");
         Player.Until("MessagePanel/hideNode/Bg");
         Assert.Contains(API.Text.GetNameString(pupil), TextOf("MessagePanel/hideNode/Bg/content"));
