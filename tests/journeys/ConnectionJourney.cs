@@ -170,6 +170,24 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.False(IsReconnecting || Helper.Net.Connected());
     }
 
+    /// <summary>
+    /// The player logs in on another computer, and then here again. They haven't confirmed the message about the other
+    /// login, because another one replaced it.
+    /// </summary>
+    [Fact]
+    public void A_player_who_returns_after_a_login_elsewhere_is_reconnected_as_before()
+    {
+        Begin("Anna");
+        using (TestClient.Back(Server))
+            Until(() => !Helper.Net.Connected());
+        API.CommonUI.ShowMsgBox("Another message");
+        API.Scene.GoBackLogin();
+        Connect();
+        Until(() => In(SceneType.MainScene) && PlayerObject != null);
+        Helper.Net.Disconnect();
+        Assert.True(IsReconnecting, "The broken connection is not restored");
+    }
+
     [Fact]
     public void A_login_that_breaks_off_can_be_tried_again()
     {

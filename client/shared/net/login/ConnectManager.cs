@@ -45,6 +45,8 @@ public sealed class ConnectManager
     {
         Gateway.Cancel();
         Block.Clear();
+        // The player may not have confirmed the last error, because another message can replace the one about it.
+        Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
         ConnectGame.Close();
         LoginGame.Reset();
     }
