@@ -118,6 +118,8 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
     public void OnDestroy()
     {
         ClearData();
+        mLoaclPosition.Clicked.Clear();
+        mFreeBtn.Clicked.Clear();
         mIndex = -1;
         Destroy();
     }

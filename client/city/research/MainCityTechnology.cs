@@ -36,4 +36,10 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
         mTechIcon.ChangeSprite(research.ScieTechIcon);
         ResearchClock.Start(mTechTime, mSlider, research);
     }
+
+    public override void OnDestroy()
+    {
+        gameObject?.Get<CButton>()?.Clicked.Clear();
+        base.OnDestroy();
+    }
 }
