@@ -132,6 +132,23 @@ public class CardStripTests : UiTest
     }
 
     [Fact]
+    public void A_strip_stays_the_same_after_another_window_has_shown_one()
+    {
+        var shownCards = ShownCards();
+        var otherWindow = Box("Other", scroll.Transform.Parent!, CardSize, WindowHeight);
+        otherWindow.AnchoredPosition = new(400, 0);
+        var otherStrip = Box("OtherStrip", otherWindow, CardSize, WindowHeight).Owner;
+        otherStrip.SetActive(false);
+        otherStrip.Add<CHorizontalCardLayoutGroup>().viewPort = otherWindow;
+        otherStrip.SetActive(true);
+        strip.RefreshCells();
+        Assert.Equal(shownCards, ShownCards());
+
+        List<(string, float)> ShownCards() =>
+            [.. strip.Elements.Where(e => e.Cell is not null).Select(e => (e.Name, e.anchoredPosition.X))];
+    }
+
+    [Fact]
     public void A_card_cannot_be_dropped_on_an_object_in_the_strip()
     {
         var card = strip.Elements.MaxBy(e => e.parabola)!;

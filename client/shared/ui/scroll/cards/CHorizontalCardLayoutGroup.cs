@@ -4,8 +4,7 @@ namespace VexaEngine.UI.Extends;
 
 /// <summary>
 /// A strip of cards that stand closer together towards the sides, with the middle one on top. A card only has a cell
-/// while it is within the viewport. Only the strip that was created last is positioned correctly, see <see
-/// cref="CScrollRectUnility"/>.
+/// while it is within the viewport.
 /// </summary>
 public sealed class CHorizontalCardLayoutGroup : CanvasPart
 {
@@ -148,6 +147,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     /// <summary>Returns where the last card of the strip ends.</summary>
     public float CalculateInitDragWidth()
     {
+        InitPositions();
         var from = Box.AnchoredPosition.X;
         var x = start_x - from;
         for (var i = 0; i < elements.Count; i++)
@@ -158,6 +158,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     /// <summary>Positions all cards and returns the end of the last one.</summary>
     public float CalculateLayout()
     {
+        InitPositions();
         var x = start_x;
         foreach (var element in elements)
             x = CScrollRectUnility.SetPostion(element, x);
@@ -187,7 +188,16 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
             transformTool.Size = card.Size;
         }
         itemSize = transformTool.Size;
-        CScrollRectUnility.Init(viewPort, animationCurve, itemSize);
+    }
+
+    /// <summary>
+    /// Prepares the calculation of positions for this strip. A window that has opened since may have used it for another
+    /// one.
+    /// </summary>
+    void InitPositions()
+    {
+        if (viewPort is not null)
+            CScrollRectUnility.Init(viewPort, animationCurve, itemSize);
     }
 
     // ---------- not in use

@@ -2,7 +2,7 @@ namespace VexaEngine.UI.Extends;
 
 /// <summary>
 /// Calculates where the cards of a <see cref="CHorizontalCardLayoutGroup"/> stand. It works for one group at a time:
-/// the last one that was created.
+/// the one that has called <see cref="Init"/> last.
 /// </summary>
 public static class CScrollRectUnility
 {
