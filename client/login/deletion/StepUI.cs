@@ -13,7 +13,12 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
     /// <summary>Raised when the player doesn't want to delete the account after all.</summary>
     public const int Cancel = 20002;
 
-    protected void GoToNextStep(string name = "", string cardNumber = "") => Raise(Next, name, cardNumber);
+    protected void GoToNextStep(string name = "", string cardNumber = "")
+    {
+        // After a double-click the platform answers twice. The second answer must not skip the following step.
+        if (Status == StatusEnum.Running)
+            Raise(Next, name, cardNumber);
+    }
 
     protected static void ShowTip(string key) => API.CommonUI.ShowSystemText(API.Text.GetSysString(key));
 

@@ -21,7 +21,12 @@ public sealed class AccountServicesTests : UiTest
         public override int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
             code is "" or "123" ? 1 : 7;
 
-        public override void AuthEmailRole(string account, OnAccountReply handler) => handler(Reply("13125"));
+        /// <summary>Answers immediately, and once more when the next step is already open.</summary>
+        public override void AuthEmailRole(string account, OnAccountReply handler)
+        {
+            handler(Reply("13125"));
+            handler(Reply("13125"));
+        }
 
         public override void SignAppleLoginComplete(OnAccountReply handler) =>
             handler(new() { ["appleToken"] = "token", ["loginStr"] = "string" });
