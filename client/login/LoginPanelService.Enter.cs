@@ -225,6 +225,12 @@ public sealed partial class LoginPanelService
             LogHelper.LogWarning("GetAccAndPassword: Error");
             return;
         }
+        // Some platforms answer again later. That must not disturb a player who is already in the game.
+        if (!API.UIService.StateRunning<LoginPanelService>())
+        {
+            LogHelper.LogWarning("GetAccAndPassword: mbtnEnterGame is null");
+            return;
+        }
         switch (result)
         {
             case LoginStatus.STATUS_SUCCESS:

@@ -29,6 +29,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
     public void A_phone_number_is_confirmed_for_a_reward_and_the_account_deleted()
     {
         Begin();
+        Kit.Call("", "UnikitRequestToLogin", []); // A second answer to the login doesn't disturb the game.
         Open();
         ConfirmFirstNumber();
         ChangeNumber();
