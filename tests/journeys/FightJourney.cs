@@ -58,17 +58,27 @@ public sealed class FightJourney : ServerJourney
     {
         Player.Do("drag 300,400 1100,620");
         Picture("fight-guard");
-        Player.Tap("CharacterHeadItem_501/UnLock/Name");
-        Player.Until("UnLockRegionPanel/Area/Attack");
-        Picture("fight-window");
-        Player.Tap("UnLockRegionPanel/Area/Attack");
-        Player.Until("ChooseArmyPanel/UI");
+        OpenTheChoiceOfAnArmy();
+        // Links to other windows close the list of armies. The main screen must be there again after that.
+        API.GoToTools.GoToWindow<ForceIncreasePanelService>();
+        Player.Tap("ForceIncreasePanel/btnClose");
+        Player.Until("MainPanel/RightBottomPart/CityButton");
+        OpenTheChoiceOfAnArmy();
         Picture("fight-army");
         Player.ChooseArmy();
         Picture("fight-forecast");
         Player.Tap(Driver.SendButton);
         Player.Wait(2);
         Picture("fight-march");
+    }
+
+    void OpenTheChoiceOfAnArmy()
+    {
+        Player.Tap("CharacterHeadItem_501/UnLock/Name");
+        Player.Until("UnLockRegionPanel/Area/Attack");
+        Picture("fight-window");
+        Player.Tap("UnLockRegionPanel/Area/Attack");
+        Player.Until("ChooseArmyPanel/UI");
     }
 
     void WatchTheBattleAgain()

@@ -25,9 +25,10 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
     {
         plan = varStore?.Get<Arguments>()?.Plan;
         if (plan is MapMarch march)
-        {
             FollowRoute(march.TargetX, march.TargetY);
-            // Keep the list of marching armies visible beside the window.
+        if (plan is MapMarch or RegionAttack)
+        {
+            // Hide the main screen, except for the list of marching armies beside the window.
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         }

@@ -118,7 +118,6 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             Guards = guards ?? [],
         };
         API.UIService.Open<ChooseArmyPanelService>(new ChooseArmyPanelService.Arguments(plan));
-        API.UIService.Stop<MainPanelService>();
         API.UIService.Close(this);
     }
 
