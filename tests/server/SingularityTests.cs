@@ -153,6 +153,25 @@ public sealed class SingularityTests : ServerTest
         Assert.InRange(away, 1, nearby);
     }
 
+    /// <summary>A singularity covers three by three tiles, which can all belong to somebody by then.</summary>
+    [Fact]
+    public void A_strange_place_does_not_appear_on_land_that_was_taken_meanwhile()
+    {
+        var field = (X: place.X + 1, Y: place.Y + 1);
+        Ask(() => Fields.Take(server, server.Player("Bert"), field.X, field.Y));
+        Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, place.X, place.Y));
+        server.PassTime(15 * Minute);
+        var found = Ask(() =>
+        {
+            var singularity = server.World.Only<FrontierPiece>().Singularities.Single(static row => row.Found);
+            return (singularity.X, singularity.Y);
+        });
+        Assert.True(
+            Math.Max(Math.Abs(found.X - field.X), Math.Abs(found.Y - field.Y)) > BuildSite.TilesBesideMiddle,
+            $"{found} covers {field}"
+        );
+    }
+
     /// <summary>
     /// The singularity is beside a river, and the middle of the part of the map where to look for it is in the water.
     /// </summary>

@@ -162,7 +162,7 @@ sealed partial class SingularityFeature(LocalServer server) : IFeature
             .MinBy(singularity => DistanceSquared(PlaceOf(singularity), middle));
         if (singularity is null)
             return null;
-        if (Sites.IsTaken(server, singularity.X, singularity.Y))
+        if (!FreePlaces.IsFree(server, singularity.X, singularity.Y))
         {
             if (FreePlaces.Find(server, player, minDistance: 0, range, middle) is not var (x, y))
                 return null;
