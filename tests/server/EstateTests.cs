@@ -227,6 +227,7 @@ public sealed class EstateTests
     [InlineData("UIEstate_WrongLand", Farm, 5, "")]
     [InlineData("UIEstate_WrongLand", Farm, 0, "")]
     [InlineData("UIEstate_NoRoom", Farm, 6, "neighbour")]
+    [InlineData("UIEstate_NoRoom", Farm, 6, "great treasure")]
     [InlineData("PersonBuilding17", Farm, 6, "small castle")] // "Needs castle level {0}."
     [InlineData(BuildingRules.NeedsResources, Farm, 6, "poor")]
     [InlineData("ErrorCode21109", Tower, 0, "name")] // "This name is not allowed. Use only letters, digits…"
@@ -248,6 +249,18 @@ public sealed class EstateTests
                 Eras.Begin(server.World, era: 0, server.Clock.Now);
             if (reason == "neighbour")
                 Fields.Take(server, anna, land.X + 1, land.Y - 1);
+            if (reason == "great treasure")
+                Frontier.Add(
+                    server.World,
+                    static piece => piece.Treasures,
+                    new()
+                    {
+                        X = land.X + 2,
+                        Y = land.Y,
+                        Kind = 1,
+                        Near = anna.Uid,
+                    }
+                );
             if (reason == "small castle")
                 anna.Role.MainCityLevel = 2;
             if (reason == "poor")

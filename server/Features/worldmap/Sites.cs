@@ -14,7 +14,7 @@ public static class Sites
         || Estates.IsEdgeOfBuilding(server.World, x, y)
         || TradeHouses.Covers(x, y)
         || server.Rules.Feature<WildFeature>().Over(x, y) is not null
-        || server.Rules.Feature<TreasureFeature>().At(x, y) is not null
+        || server.Rules.Feature<TreasureFeature>().Covers(x, y)
         || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null;
 
     public static bool IsTaken(LocalServer server, int x, int y) => IsBuiltOn(server, x, y) || IsHeld(server, x, y);

@@ -309,6 +309,12 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
 
     public Treasure? At(int x, int y) => server.World.Tiles.Row<Treasure>(TableName, x, y);
 
+    /// <summary>Returns whether a treasure covers a tile. Great ones also cover the tiles around their middle.</summary>
+    public bool Covers(int x, int y) =>
+        server
+            .World.Tiles.Rows<Treasure>(TableName, x, y, BuildSite.TilesBesideMiddle)
+            .Any(treasure => IsGreat(treasure) || (treasure.X, treasure.Y) == (x, y));
+
     public static bool IsGreat(Treasure treasure) => treasure.Level == GreatLevel;
 
     /// <summary>
