@@ -115,6 +115,24 @@ public class MapTests
         }
     }
 
+    /// <summary>
+    /// While a player moves over the map, the client only asks for the strip that comes into view. The rest must get its
+    /// new colours too.
+    /// </summary>
+    [Fact]
+    public async Task The_whole_view_is_sent_again_when_its_player_joins_an_alliance_while_moving()
+    {
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var anna = TestClient.Settled(server);
+        var (x, y) = server.HomeOf("Anna");
+        anna.AskForMap(x - 30, y - 30, x + 30, y + 30);
+        server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna"));
+        anna.AskForMap(x + 30, y - 30, x + 32, y + 30);
+        server.Clock.Advance(2);
+        // If the view isn't sent again, this waits in vain, and the test fails.
+        while (!anna.NextMap().Rectangle.Contains(x - 20, y)) { }
+    }
+
     [Fact]
     public async Task Players_see_the_armies_of_others_on_their_screen_except_in_fog()
     {

@@ -42,7 +42,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     /// <summary>The tile in the centre of each player's view.</summary>
     readonly Dictionary<Player, (int X, int Y)> viewCentres = [];
 
-    /// <summary>For each player, <see cref="HashOfRelations"/> from when they last received their view.</summary>
+    /// <summary>For each player, <see cref="HashOfRelations"/> from when they last received all of their view.</summary>
     readonly Dictionary<Player, int> relationHashes = [];
 
     Dictionary<(int X, int Y), PlaceState> placeStates = [];
@@ -66,7 +66,11 @@ sealed partial class MapFeature(LocalServer server) : IFeature
             SendViewsAfterNewRelations();
             SendChanges();
         });
-        server.Events.Listen(GameEvent.Left, (player, _, _) => viewCentres.Remove(player));
+        server.Events.Listen(GameEvent.Left, (player, _, _) =>
+        {
+            viewCentres.Remove(player);
+            relationHashes.Remove(player);
+        });
     }
 
     void OnLook(Session session, AskForGrids order)
@@ -76,7 +80,8 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         if (IsTooLarge(rectangle) || IsTooLarge(second))
             throw new BadMessage("the part of the map is too large");
         viewCentres[session.Me] = ((rectangle.Left + rectangle.Right) / 2, (rectangle.Top + rectangle.Bottom) / 2);
-        relationHashes[session.Me] = HashOfRelations(session.Me);
+        // Keep an older hash. The player may ask for a part of the view only, and all of it must follow new relations.
+        relationHashes.TryAdd(session.Me, HashOfRelations(session.Me));
         new Answer(this, session, rectangle, second).Send();
     }
 
