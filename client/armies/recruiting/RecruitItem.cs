@@ -32,11 +32,12 @@ public sealed class RecruitItem
     /// <summary>The hero's position in the army, starting with 1.</summary>
     public int Position { get; }
 
-    public RecruitItem(SceneObject root, Action changed)
+    /// <param name="changed">Called with this row when the number of soldiers changes.</param>
+    public RecruitItem(SceneObject root, Action<RecruitItem> changed)
     {
         Position = root.Transform.IndexInParent + 1;
         Layouts.Bind(this, root);
-        mAmount = new(mAmountPlace, changed);
+        mAmount = new(mAmountPlace, () => changed(this));
         ShowGeneral(null);
     }
 

@@ -165,12 +165,14 @@ public sealed partial class RecruitPanel : IPanel
     }
 
     /// <summary>Reduces the numbers to what is available, and shows the costs and the remaining reserves.</summary>
-    void UpdateCosts()
+    /// <param name="changedRow">The row with the number that the player has just changed, or null.</param>
+    void UpdateCosts(RecruitItem? changedRow = null)
     {
         if (isUpdating)
             return;
         isUpdating = true;
-        foreach (var row in mRecruitItemList)
+        // Limit the changed number first. Otherwise it would take soldiers away from the heroes above.
+        foreach (var row in mRecruitItemList.OrderByDescending(row => row == changedRow))
             row.Count = Math.Min(row.Count, GetMaxCanRedifCount(row));
         foreach (var row in mRecruitItemList)
             row.ShowCount(GetMaxCanRedifCount(row));
