@@ -30,6 +30,7 @@ public static class Explorers
     const int TreasureSkill = 107;
     const int SecretsSkill = 108;
     const int SurveySkill = 109;
+    const int FogSkill = 110;
 
     /// <summary>Returns the number of searches that explorers can still start today.</summary>
     /// <param name="searchesToday">The number of armies that have arrived for a search today.</param>
@@ -44,7 +45,8 @@ public static class Explorers
             MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => StudySkill,
             MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => TreasureSkill,
             MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => SecretsSkill,
-            MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING or MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => SurveySkill,
+            MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING => SurveySkill,
+            MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => FogSkill,
             _ => 0,
         };
 
@@ -72,7 +74,7 @@ public static class Explorers
     public static bool CanHelpToStudy(HeroAssistDef.AssistJobType profession, bool hasSkills) =>
         profession == HeroAssistDef.AssistJobType.AJT_EXPLORER && hasSkills;
 
-    public static bool IsSearchSkill(int skill) => skill is >= TreasureSkill and <= SurveySkill;
+    public static bool IsSearchSkill(int skill) => skill is >= TreasureSkill and <= FogSkill;
 
     /// <summary>Returns how much a hero studies in a minute.</summary>
     /// <param name="bonus">Bonus in percent.</param>

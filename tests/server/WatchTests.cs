@@ -89,7 +89,7 @@ public sealed class WatchTests
     [Fact]
     public async Task Explorers_uncover_the_map_around_a_place()
     {
-        const int surveyor = 109;
+        const int pathfinder = 110;
         await using var server = new LocalServer(
             new()
             {
@@ -104,7 +104,7 @@ public sealed class WatchTests
             var hero = Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First();
             hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
             hero.Policy = 150f;
-            hero.ProfessionSkills.Add(new() { SkillId = surveyor, Level = 1 });
+            hero.ProfessionSkills.Add(new() { SkillId = pathfinder, Level = 1 });
             // Choose a place in the fog, outside of Anna's province.
             var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
             return (x, y / 300 * 300 - 20);
