@@ -93,7 +93,9 @@ public sealed class CutJourney : ServerJourney
             ChangeOthers();
             Server.Rules.GiveBuff(Anna, Anna.Uid, $"{Anna.Role.Prestige % 8 + 1}", Hour);
             foreach (var hero in Anna.Own<Hero>())
-                hero.Level = hero.Level % 10 + 1;
+                (hero.Level, hero.SoldierCount) = (hero.Level % 10 + 1, hero.SoldierCount % 90 + 1);
+            foreach (var army in Armies.Led(Anna))
+                Armies.UpdateTotals(Anna, army);
             Rewards.Give(Anna, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
         });
 

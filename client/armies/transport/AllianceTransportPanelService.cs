@@ -32,11 +32,12 @@ public sealed partial class AllianceTransportPanelService : WindowService<Allian
             API.Sound.PlayUIAudio(MarchKind.Of(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT).Sound);
             CloseWindows();
         });
-        Listen(EventDefine.GeneralInfoDataView_Change, _ =>
-        {
-            if (Shown is { } panel)
-                ShowArmy(panel);
-        });
+        // The army's number of soldiers arrives after those of its heroes.
+        ListenToAll(
+            OncePerFrame(ShowArmy),
+            EventDefine.GeneralInfoDataView_Change,
+            EventDefine.ArmyInfoDataView_Change
+        );
         // Wait for the next frame, because the other services must learn about the change first. One of them provides
         // the army's city.
         ListenToAll(
@@ -76,17 +77,19 @@ public sealed partial class AllianceTransportPanelService : WindowService<Allian
 
     protected override void OnShown(AllianceTransportPanel panel)
     {
-        ShowArmy(panel);
+        ShowArmy();
         ShowGoods();
     }
 
-    void ShowArmy(AllianceTransportPanel panel)
+    void ShowArmy()
     {
-        if (chosen is not { } row)
+        if (chosen is not { } row || Army is not { } army)
             return;
-        panel.ShowArmy(
+        // The row still has the army as it was when the player chose it.
+        row = row with { army = army };
+        Shown?.ShowArmy(
             row,
-            GeneralInfoService.FindByUID(row.army.generalUID),
+            GeneralInfoService.FindByUID(army.generalUID),
             row.Plan.WorldBuildInfo is { } target ? RedeployPanel.GetTitle(target) : ""
         );
     }
