@@ -51,6 +51,30 @@ public sealed class WatchTests
     }
 
     [Fact]
+    public async Task Rivers_hide_nothing()
+    {
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Land = (Climate.Temperate, Ground.River) },
+                FixedTime = TestClock.Start,
+            }
+        );
+        using var anna = TestClient.Settled(server);
+        var (x, y) = server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, Explorers.FirstEra, TestClock.Start);
+            return Cities.HomeOf(server.Player("Anna"))!.Value;
+        });
+        const int searches =
+            1 << (int)TileState.GRID_STATUS_SEARCH
+            | 1 << (int)TileState.GRID_STATUS_SINGULARITY_HUNT
+            | 1 << (int)TileState.GRID_STATUS_SINGULARITY_SECRETS
+            | 1 << (int)TileState.GRID_STATUS_SINGULARITY_ADDRESSING;
+        Assert.Equal(0, anna.AskForTile(x + 5, y + 5).Actions & searches);
+    }
+
+    [Fact]
     public async Task A_duel_costs_no_soldiers_and_is_reported_to_both_players()
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });

@@ -83,7 +83,8 @@ public static partial class Targets
                 : FreePlaceRefusal(server, city, x, y, atSea: true) ?? WatchRefusal(server, player, x, y),
             PURPOSE_TYPE_PVP => MayDuel(server, player, city) ? null : MarchRefusals.Foreign,
             PURPOSE_TYPE_SINGULARITY_HUNT or PURPOSE_TYPE_SINGULARITY_SECRETS or PURPOSE_TYPE_SINGULARITY_ADDRESSING =>
-                ExplorerFeature.PlaceRefusal(server, player, city, x, y),
+                ExplorerFeature.PlaceRefusal(server, player, city, x, y)
+                    ?? FreePlaceRefusal(server, city, x, y, atSea: false),
             PURPOSE_TYPE_SINGULARITY_PROBE => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
                 ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
             // The singularity has vanished, or has been studied completely.
@@ -187,12 +188,14 @@ public static partial class Targets
     /// <summary>
     /// Checks a place for searching, salvaging or a watch at sea, which must be no city and no player's field.
     /// </summary>
-    /// <param name="atSea">Whether the place must be on the deep sea. Otherwise it must be elsewhere.</param>
+    /// <param name="atSea">Whether the place must be on the deep sea. Otherwise it must be on land.</param>
     static string? FreePlaceRefusal(LocalServer server, MapCity? city, int x, int y, bool atSea)
     {
         if (city is not null || Fields.HolderOf(server.World, x, y) is not null)
             return MarchRefusals.Foreign;
-        return atSea == (server.Places.GroundAt(x, y) == Ground.DeepSea) ? null : "March_NothingHidden";
+        var ground = server.Places.GroundAt(x, y);
+        var isSuitable = atSea ? ground == Ground.DeepSea : !BuildSite.IsWater(ground);
+        return isSuitable ? null : "March_NothingHidden";
     }
 
     /// <summary>
