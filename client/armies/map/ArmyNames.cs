@@ -91,7 +91,7 @@ sealed class ArmyNames(TileMap map)
         var isOwn = firstArmy.playerName == API.Role.Name;
         var isHidden = !isOwn && Island.IsHidden(firstArmy.nPosX, firstArmy.nPosY);
         var owner = isHidden ? API.Text.GetUIString("UI_QuestionMask") : firstArmy.playerName;
-        var playerNames = isHidden && players.Count > 1 ? $"{owner} × {players.Count}" : Wording.Armies(owner, players);
+        var playerNames = isHidden ? owner : Wording.Armies(owner, players);
         label.Text = firstArmy.IsWorking ? Wording.Labelled(playerNames, firstArmy.StateText) : playerNames;
         var relations = API.MapRelationTools;
         if (isOwn)
