@@ -232,6 +232,8 @@ public sealed class RuinsTests : ServerTest
         AtTime(18, 16);
         Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, bertsCity.X, bertsCity.Y));
         server.PassTime(400);
+        // Allies see both reports in one list, and open them by their ids.
+        Assert.NotEqual(LastReport("Anna"), LastReport("Bert"));
         // Anna is the only one left, so the battle ends.
         Assert.Equal(homes, (PlaceOf("Anna"), PlaceOf("Bert")));
         Assert.Equal((1, 1), (CountLetters("Anna", "Island_LetterHeld"), CountLetters("Bert", "Island_LetterFallen")));
@@ -248,6 +250,8 @@ public sealed class RuinsTests : ServerTest
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         AtTime(18, 16);
         Assert.Equal((homes.OfAnna, 1), (PlaceOf("Anna"), CountLetters("Anna", "Island_LetterAlone")));
+
+        string LastReport(string name) => Ask(() => server.Player(name).Role.Reports[^1].BattleUid);
     }
 
     [Fact]

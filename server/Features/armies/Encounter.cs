@@ -215,8 +215,12 @@ public sealed class Encounter(
     void SendReports(FoughtBattle battle, Player? defendingReader)
     {
         Send(player, isAttacker: true);
-        if (defendingReader is not null)
-            Send(defendingReader, isAttacker: false);
+        if (defendingReader is null)
+            return;
+        // Allies see both reports, so the second one needs an id of its own.
+        if (Alliances.AreAllies(player, defendingReader))
+            battle = battle with { Uid = server.World.NextUid('B') };
+        Send(defendingReader, isAttacker: false);
 
         void Send(Player reader, bool isAttacker)
         {
