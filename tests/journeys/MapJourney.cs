@@ -132,7 +132,17 @@ public sealed class MapJourney : ServerJourney
             "Bert",
             WorldMapManager.Instance.WorldBuild.GetBuildInfo(neighbour.center.x, neighbour.center.y)!.PlayerName
         );
+        FindNeighbourOnWorldMap(neighbour);
         return neighbour;
+    }
+
+    void FindNeighbourOnWorldMap(Area neighbour)
+    {
+        // The names of free cities around it must not hide the neighbour's city.
+        API.UIService.Open<WorldMapPanelService>();
+        Player.Tap("WorldMapPanel/Left/imgPlusBg/ButtonPlus");
+        Player.Until($"WorldMapPanel/Image/DragMap/TextTags/{neighbour.index}");
+        API.UIService.Back();
     }
 
     void LiftFogOfNextProvince(IntVector2 home)

@@ -315,6 +315,7 @@ public sealed partial class WorldMapPanel
     {
         foreach (var ((_, area), label) in labels)
             ShowHolder(area, label);
+        HideOverlappingNames();
     }
 
     void ClearLabels()

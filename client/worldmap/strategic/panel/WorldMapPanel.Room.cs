@@ -27,17 +27,19 @@ public sealed partial class WorldMapPanel
 
     /// <summary>
     /// Hides each name that would overlap another one or a button, until the player zooms in. Larger places have
-    /// priority. A name below the flag or the player's castle is moved aside instead, because it is the one that the
-    /// player is looking for.
+    /// priority, and cities that somebody holds over free ones. A name below the flag or the player's castle is moved
+    /// aside instead, because it is the one that the player is looking for.
     /// </summary>
     void HideOverlappingNames()
     {
+        var regions = API.DataService.Running<WorldRegionService>();
         var takenAreas = GetButtonAreas();
         var marks = GetMarkAreas();
         var byRank = labels
             .OrderBy(static label => label.Key.City)
             .ThenByDescending(label => marks.Exists(mark => Overlap(GetTextArea(label.Value), mark)))
             .ThenByDescending(static label => label.Value.Size)
+            .ThenByDescending(label => label.Key.City && regions?.HolderOf(label.Key.Id) is not null)
             .ThenBy(static label => label.Key.Id);
         foreach (var (key, label) in byRank)
             label.Object.SetActive(TryPlaceName(label, key.City, marks, takenAreas));
@@ -61,10 +63,13 @@ public sealed partial class WorldMapPanel
         {
             var movedText = text with { Y = text.Y + offset };
             // A city's name needs room together with its dot.
-            var area = isCity ? GetUnion(movedText, dot) : movedText;
-            if (marks.Exists(mark => Overlap(movedText, mark)) || takenAreas.Exists(taken => Overlap(area, taken)))
+            Rect[] areas = isCity ? [movedText, dot] : [movedText];
+            if (
+                marks.Exists(mark => Overlap(movedText, mark))
+                || takenAreas.Exists(taken => Array.Exists(areas, area => Overlap(area, taken)))
+            )
                 continue;
-            takenAreas.Add(area);
+            takenAreas.AddRange(areas);
             label.Text.Box.AnchoredPosition = label.Place + new Vector2(0, offset);
             return true;
         }
@@ -75,13 +80,6 @@ public sealed partial class WorldMapPanel
 
     static bool Overlap(Rect a, Rect b) =>
         a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
-
-    static Rect GetUnion(Rect a, Rect b)
-    {
-        var x = Math.Min(a.X, b.X);
-        var y = Math.Min(a.Y, b.Y);
-        return new(x, y, Math.Max(a.X + a.Width, b.X + b.Width) - x, Math.Max(a.Y + a.Height, b.Y + b.Height) - y);
-    }
 
     /// <summary>
     /// Converts a point of the dragged map, which is turned by 45 degrees, to the directions of the window. The result
