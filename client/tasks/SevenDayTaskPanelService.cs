@@ -86,7 +86,7 @@ public sealed partial class SevenDayTaskPanelService : WindowService<SevenDayTas
                             gift.Day,
                             LoginType.Activty,
                             TaskID: 0,
-                            API.Text.GetUIString("UI_LoginActivity_04", gift.Day), // "Welcome gift of day {0}"
+                            API.Text.GetUIString("UI_LoginActivity_04", gift.Day), // "Gift of day {0}"
                             gift.Award.ToString(),
                             gift.State
                         )

@@ -48,7 +48,7 @@ public sealed partial class LoginActivityPart(SceneObject go) : ISubUI(go)
             )
                 // "Day {0}"
                 gifts.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, gift.State));
-        // "Welcome gift of day {0}"
+        // "Gift of day {0}"
         mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", LoginGifts.NumberOf(list.Logins, gifts.Count));
         ShowGifts();
     }
