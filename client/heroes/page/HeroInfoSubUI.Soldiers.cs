@@ -79,9 +79,12 @@ public sealed partial class HeroInfoSubUI
         var service = hero.InGeneralData ? API.DataService.Running<HeroSoldierDataService>() : null;
         var knownSoldiers = service?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
         var lockedSoldiers = service?.GetLockedSoldiers(hero) ?? [];
-        // If the selected soldiers have gained a level, select the same soldiers with their new level.
+        // If the selected soldiers have gained a level or were promoted, select what they are now.
         if (knownSoldiers.Count > 0 && !knownSoldiers.Contains(mSelSoldier) && !lockedSoldiers.Contains(mSelSoldier))
-            mSelSoldier = knownSoldiers.Find(type => SoldierRules.LineOf(type) == SoldierRules.LineOf(mSelSoldier));
+        {
+            var origin = DSoldierEvoSer.OriginOf(mSelSoldier);
+            mSelSoldier = knownSoldiers.Find(type => DSoldierEvoSer.OriginOf(type) == origin);
+        }
         if (mSelSoldier == 0)
             mSelSoldier = hero.nSoldierLvType;
         ShowSoldierList(hero, knownSoldiers, lockedSoldiers);
