@@ -179,10 +179,11 @@ public sealed class HeroDutyTests : IDisposable
             recruit.SoldierCount = 100;
             return recruit;
         });
-        (int Books, long SpareBooks, int Soldiers, long Reserves) Now() =>
+        (int Books, int Listed, long SpareBooks, int Soldiers, long Reserves) Now() =>
             Ask(server, player =>
                 (
                     hero.TalentBooks.Count,
+                    player.Role.LearnedTalents.Count,
                     Costs.Held(player, "TalentBook402"),
                     hero.SoldierCount,
                     Reserves.Count(player.City(client.City)!, SoldierClass.Cavalry)
@@ -206,6 +207,6 @@ public sealed class HeroDutyTests : IDisposable
                 new SoldierOrder { Hero = hero.Uid, LevelType = Spearmen }
             )
         );
-        Assert.Equal((0, 1L, 0, reservesBefore + 100), Now());
+        Assert.Equal((0, 0, 1L, 0, reservesBefore + 100), Now());
     }
 }

@@ -78,13 +78,7 @@ sealed partial class TalentBookFeature(LocalServer server) : IFeature
     {
         if (hero.TalentBooks.Find(book => book.NodeId == order.Slot) is not { } forgotten)
             return;
-        hero.TalentBooks.Remove(forgotten);
-        var learnedTalents = session.Role.LearnedTalents;
-        var learnedTalent = learnedTalents.Find(learned =>
-            learned.HeroUid == hero.Uid && learned.SkillId == forgotten.TalentBookId
-        );
-        if (learnedTalent is not null)
-            learnedTalents.Remove(learnedTalent);
+        Heroes.Forget(session.Me, hero, forgotten);
         session.RecalculateAndReply(
             hero,
             TalentBookAnswers.SC_TALENT_BOOK_FORGET,

@@ -137,11 +137,10 @@ public static class Soldiers
             Armies.ReturnSoldiers(player, hero);
         hero.SoldierLvType = levelType;
         hero.SoldierType = ClassOf(levelType);
-        var books = hero.TalentBooks;
-        foreach (var book in books.Where(book => !Suits(book.TalentBookId, levelType)).ToList())
+        foreach (var book in hero.TalentBooks.Where(book => !Suits(book.TalentBookId, levelType)).ToList())
         {
-            books.Remove(book);
             Bag.Add(player, book.TalentBookId, 1);
+            Heroes.Forget(player, hero, book);
         }
         HeroValues.Recalculate(player, hero);
     }

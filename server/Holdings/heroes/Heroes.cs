@@ -178,6 +178,18 @@ public static class Heroes
         hero.Equipment.Clear();
     }
 
+    /// <summary>Makes a hero forget the talent from a book.</summary>
+    public static void Forget(Player player, Hero hero, TalentBook book)
+    {
+        var learnedTalents = player.Role.LearnedTalents;
+        var learnedTalent = learnedTalents.Find(learned =>
+            learned.HeroUid == hero.Uid && learned.SkillId == book.TalentBookId
+        );
+        if (learnedTalent is not null)
+            learnedTalents.Remove(learnedTalent);
+        hero.TalentBooks.Remove(book);
+    }
+
     /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
     public static void Dismiss(Player player, Hero hero)
     {
