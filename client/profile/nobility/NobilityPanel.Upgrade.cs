@@ -111,7 +111,8 @@ public sealed partial class NobilityPanel
                 if (line is not var (label, number) || sum == 0)
                     continue;
                 label.Owner.SetActive(true);
-                label.text = API.Text.GetUIString(limit);
+                // The text ends with a colon, because another window writes the number directly behind it.
+                label.text = API.Text.GetUIString(limit).TrimEnd(' ', '\u00a0', ':', '：');
                 // Show a plus sign, because the value is added to the player's current limit.
                 number.text = sum.ToString("+0;-0;0", CultureInfo.InvariantCulture);
             }
