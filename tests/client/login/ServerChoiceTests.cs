@@ -44,6 +44,8 @@ public sealed class ServerChoiceTests : UiTest
                 "3/S1 Test/c/1/1/0/0/0",
                 "4/Elsewhere/d/1/0/1/2/0",
             ]);
+        // An empty answer must not remove them.
+        ServerStateManager.GetInstance().TakeServers([]);
         LoginDataManager.Instance.InsertLastLoginSvrId("4", "Elsewhere");
         API.UIService.Open<ChooseServerPanelService>();
         Assert.True(StepsUntil(() => SceneView.Find("ChooseServerPanel") is not null));

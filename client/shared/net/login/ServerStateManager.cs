@@ -165,10 +165,12 @@ public sealed partial class ServerStateManager
 
     /// <summary>
     /// Reads the servers. Each text contains id, names in several languages, address, port, style, open and load,
-    /// separated by slashes.
+    /// separated by slashes. Without any, the known servers stay in the list, so that the player can still log in.
     /// </summary>
     public void TakeServers(List<string> records)
     {
+        if (records.Count == 0)
+            return;
         serverList.Clear();
         foreach (var record in records)
         {
@@ -193,7 +195,7 @@ public sealed partial class ServerStateManager
                 isRecommended: Tolerant.Int(style) == (int)ServerStyle.Recommend
             );
         }
-        dataIsReady = records.Count > 0;
+        dataIsReady = true;
     }
 
     /// <summary>Adds a server to the list.</summary>
