@@ -65,8 +65,12 @@ public sealed partial class MainPanelService : BaseService
         API.DataService.Running<GeneralInfoService>()?.MarkAllSeen();
         if (mPanel is null)
             return false;
-        // Show all parts again: the player may have left the game while a window hid everything but the armies.
-        mPanel.ShowMainPart();
+        // Show all parts again: the player may have left the game while a window hid everything but the armies. After a
+        // reconnect, this window can still be open.
+        if (API.UIService.Running<ChooseArmyPanelService>() is { HidesMainScreen: true })
+            ShowMainLeftMidPart();
+        else
+            ShowPart();
         AddButtons(mPanel);
         ShowInitialState();
         ReSelectMainCity();

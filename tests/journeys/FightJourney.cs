@@ -64,6 +64,9 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("ForceIncreasePanel/btnClose");
         Player.Until("MainPanel/RightBottomPart/CityButton");
         OpenTheChoiceOfAnArmy();
+        // After a reconnect, only the list of armies is still visible beside the window.
+        Player.Cut();
+        Assert.Null(SceneView.Find("MainPanel/RightBottomPart"));
         Picture("fight-army");
         Player.ChooseArmy();
         Picture("fight-forecast");

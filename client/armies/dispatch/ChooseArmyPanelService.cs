@@ -16,6 +16,11 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
     MarchPlan? plan;
 
     /// <summary>
+    /// Whether the main screen is hidden for as long as the window is open, except for the list of marching armies.
+    /// </summary>
+    public bool HidesMainScreen => plan is MapMarch or RegionAttack;
+
+    /// <summary>
     /// The army that was sent without the confirmation window, until the server has answered. It is refilled before it
     /// marches.
     /// </summary>
@@ -26,9 +31,8 @@ public sealed partial class ChooseArmyPanelService : WindowService<ChooseArmyPan
         plan = varStore?.Get<Arguments>()?.Plan;
         if (plan is MapMarch march)
             FollowRoute(march.TargetX, march.TargetY);
-        if (plan is MapMarch or RegionAttack)
+        if (HidesMainScreen)
         {
-            // Hide the main screen, except for the list of marching armies beside the window.
             API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
             AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         }
