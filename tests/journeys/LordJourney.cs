@@ -22,7 +22,7 @@ public sealed class LordJourney : ServerJourney
         SeeHoldingsAndNewBuff();
         ReportPlayer();
         RenameCity();
-        GainLevel();
+        GainTwoLevels();
         LeaveUnsavedNoticeForMap();
         LeaveUnsavedNoticeByLogout();
     }
@@ -117,18 +117,30 @@ public sealed class LordJourney : ServerJourney
         );
     }
 
-    void GainLevel()
+    void GainTwoLevels()
     {
-        // Raising a building brings prestige, and with that the lord reaches a new level.
-        Server.Loop.Ask(() =>
+        // Raising a building brings prestige, and with that the lord reaches a new level. The second one follows before
+        // the window about the first opens.
+        var land = API.Role.GridMaxAmount;
+        foreach (var prestige in new int[] { 95, 595 })
+            ChangeWorld(() =>
+            {
+                Anna.Role.Prestige = prestige;
+                Server.Rules.BuildingRaised(Anna, Anna.Own<City>().Single().Buildings[0]);
+            });
+        const int increase = 5;
+        foreach (var before in new int[] { land, land + increase })
         {
-            Anna.Role.Prestige = 95;
-            Server.Rules.BuildingRaised(Anna, Anna.Own<City>().Single().Buildings[0]);
-        });
-        Player.Until("PlayerLvlUpPanel");
-        Picture("level-up");
-        const string besideWindow = "100,100";
-        Player.Tap(besideWindow);
+            Player.Until(
+                () =>
+                    SceneView.Find("PlayerLvlUpPanel/UI/PropChange/Prop1/textBeforeValue")?.Get<CText>()?.text
+                    == $"{before}",
+                $"The level-up window does not say that {before} fields were allowed before"
+            );
+            Picture($"level-up-{before}");
+            const string besideWindow = "100,100";
+            Player.Tap(besideWindow);
+        }
         Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
     }
 

@@ -62,12 +62,19 @@ public sealed class PlayerLvlUpPanel : IPanel
     public void ShowProp(int level, Dictionary<string, float> pack)
     {
         mUpgradeText.text = API.Text.GetUIString("UILevelUp", level);
+        // If the player has already reached a higher level, whose window still waits, the limits include its increases.
+        var laterPacks = new List<Dictionary<string, float>>();
+        for (var later = level + 1; later <= API.Role.Level; later++)
+            laterPacks.Add(PlayerLvlUpPanelService.GetPropPack(later));
         for (var row = 0; row < rows.Length; row++)
         {
             var (limit, bonuses) = rows[row];
-            var increase = pack.LastOrDefault(bonus => bonuses.Contains(bonus.Key)).Value;
+            var increase = GetIncrease(pack);
             mPropAfterText[row].text = increase > 0 ? "+" + FormatNumber(increase) : "";
-            mPropBeforeText[row].text = FormatNumber(limit() - increase);
+            mPropBeforeText[row].text = FormatNumber(limit() - increase - laterPacks.Sum(GetIncrease));
+
+            float GetIncrease(Dictionary<string, float> levelPack) =>
+                levelPack.LastOrDefault(bonus => bonuses.Contains(bonus.Key)).Value;
         }
     }
 
