@@ -6,8 +6,8 @@ public sealed partial class UIUtilTools
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
     const float RewardDelay = 0.3f;
 
-    /// <summary>The building type and the level whose reward dialogue was shown last.</summary>
-    (int BuildType, int Level) lastRewardDialogue;
+    /// <summary>The player, the building type and the level whose reward dialogue was shown last.</summary>
+    (string Player, int BuildType, int Level) lastRewardDialogue;
 
     /// <summary>
     /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the
@@ -69,11 +69,12 @@ public sealed partial class UIUtilTools
     {
         // Don't show the same dialogue again. Otherwise players who close it early could never open the function that
         // they have clicked.
-        if (lastRewardDialogue == (buildType, level))
+        var dialogue = (API.Role.UniqueId, buildType, level);
+        if (lastRewardDialogue == dialogue)
             return null;
         var row = Tables.Get<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
         if (row is not null)
-            lastRewardDialogue = (buildType, level);
+            lastRewardDialogue = dialogue;
         return row;
     }
 
