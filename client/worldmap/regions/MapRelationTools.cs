@@ -228,9 +228,9 @@ public sealed partial class MapRelationTools
         }
         return relation switch
         {
-            GUILD_RELATION_SELF => "UI_WorldMap_City_Self",
+            GUILD_RELATION_SELF or GUILD_RELATION_SAME => "UI_WorldMap_City_Self",
             GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
-            GUILD_RELATION_SAME or GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
+            GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
             GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => "UI_WorldMap_City_Enemy",
             _ => "UI_WorldMap_City_Neutrality",
         };
