@@ -94,7 +94,7 @@ public partial class InputField
         Show();
     }
 
-    bool IsRightToLeft => label is { Arranged.Lines: [{ ToLeft: true }, ..] };
+    bool IsRightToLeft => label is { RunsToLeft: true };
 
     void Edit(Action change)
     {

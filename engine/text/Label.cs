@@ -89,6 +89,9 @@ public class Label : Graphic, ILayoutElement
     /// </summary>
     public ReadOnlySpan<CharBox> Boxes => Arranged.Boxes;
 
+    /// <summary>Whether the first line runs from right to left.</summary>
+    public bool RunsToLeft => Arranged.Lines is [{ ToLeft: true }, ..];
+
     /// <summary>
     /// How far an input field has scrolled the text away from <see cref="Boxes"/>, and the area that the text is cut
     /// to. Null for an ordinary label.

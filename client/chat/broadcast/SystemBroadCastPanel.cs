@@ -115,11 +115,14 @@ public sealed class SystemBroadCastPanel : IPanel
 
     void PlaceText()
     {
-        if (mBroadCast!.IsScrolling)
-            mText.Box.AnchoredPosition = mText.Box.AnchoredPosition with
-            {
-                X = ScrollDistance * (0.5f - elapsedSeconds / totalSeconds),
-            };
+        if (!mBroadCast!.IsScrolling)
+            return;
+        // The first word must come first, even if the text runs the other way than the player's language.
+        var direction = mText.RunsToLeft == Canvases.IsRightToLeft ? 1 : -1;
+        mText.Box.AnchoredPosition = mText.Box.AnchoredPosition with
+        {
+            X = direction * ScrollDistance * (0.5f - elapsedSeconds / totalSeconds),
+        };
     }
 
     void UpdateBand()
