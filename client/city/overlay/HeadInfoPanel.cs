@@ -132,6 +132,12 @@ public sealed class HeadInfoPanel : IPanel
     {
         if (!mHeadItemDic.Remove((mType, index), out var item) || !item.Alive)
             return;
+        // Numbers that still fly up here would otherwise continue above the next building that gets this sign.
+        foreach (var number in UseEffectPools.FindAll(number => number.mNumText?.Transform.Parent == item.Transform))
+        {
+            UseEffectPools.Remove(number);
+            number.Destroy();
+        }
         item.Destroy();
         API.GlobalPool.PopPool(PoolOf(mType))?.PushItem(item.Owner);
     }
