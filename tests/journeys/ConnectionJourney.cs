@@ -171,8 +171,8 @@ public sealed class ConnectionJourney : ServerJourney
     }
 
     /// <summary>
-    /// The player logs in on another computer, and then here again. They haven't confirmed the message about the other
-    /// login, because another one replaced it.
+    /// The player logs in on another computer, and then here again, without having confirmed the message about the other
+    /// login.
     /// </summary>
     [Fact]
     public void A_player_who_returns_after_a_login_elsewhere_is_reconnected_as_before()
@@ -180,7 +180,11 @@ public sealed class ConnectionJourney : ServerJourney
         Begin("Anna");
         using (TestClient.Back(Server))
             Until(() => !Helper.Net.Connected());
+        Player.Until("MessagePanel");
+        var reason = TextOf("MessagePanel/hideNode/Bg/content");
+        // Nothing else may replace the message, for example an update that is offered at this moment.
         API.CommonUI.ShowMsgBox("Another message");
+        Assert.Equal(reason, TextOf("MessagePanel/hideNode/Bg/content"));
         API.Scene.GoBackLogin();
         Connect();
         Until(() => In(SceneType.MainScene) && PlayerObject != null);

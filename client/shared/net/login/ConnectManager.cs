@@ -45,7 +45,7 @@ public sealed class ConnectManager
     {
         Gateway.Cancel();
         Block.Clear();
-        // The player may not have confirmed the last error, because another message can replace the one about it.
+        // The player may not have confirmed the last error, because the login scene closes all messages.
         Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
         ConnectGame.Close();
         LoginGame.Reset();
@@ -77,7 +77,7 @@ public sealed class ConnectManager
 
     /// <summary>Shows a message. Whichever button the player clicks, they return to the login scene.</summary>
     internal static void ShowAndGoToLogin(string text) =>
-        API.CommonUI.ShowMsgBox(text, okCall: GoToLogin, cancelCall: GoToLogin);
+        API.CommonUI.ShowMsgBox(text, okCall: GoToLogin, cancelCall: GoToLogin, mustBeRead: true);
 
     static void GoToLogin(VarStore? varStore)
     {

@@ -143,7 +143,12 @@ public sealed partial class NetLoginConnect
         API.CommonUI.CloseWaitPanel();
         if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE)
             LoginSceneService.Return();
-        API.CommonUI.ShowMsgBox(API.Text.GetErrorString(code), okCall: ClickMsgCall, cancelCall: ClickMsgCall);
+        API.CommonUI.ShowMsgBox(
+            API.Text.GetErrorString(code),
+            okCall: ClickMsgCall,
+            cancelCall: ClickMsgCall,
+            mustBeRead: true
+        );
         GameNetData.ValidateString = "";
         API.Connect.Block.StopConnect();
         API.Connect.Block.ErrorCode = code;

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.UI;
 // Functions that show questions, tips, waiting screens and loading screens.
 public sealed partial class CommonUIHelper
 {
-    /// <summary>Shows a message or a question. It replaces the one on screen, whose callbacks never run.</summary>
+    /// <summary>
+    /// Shows a message or a question. It replaces the one on screen, whose callbacks never run, unless that one must be
+    /// read.
+    /// </summary>
     /// <param name="text">The text itself, not its key.</param>
     /// <param name="cancelCall">In a dialog with a single button, it runs when the player closes the dialog without
     /// using that button.</param>
@@ -15,6 +18,8 @@ public sealed partial class CommonUIHelper
     /// <param name="alwaysShow">Whether the player can't close the dialog, not even with an answer.</param>
     /// <param name="isValid">Returns whether the message is still valid. The dialog closes by itself when it
     /// isn't.</param>
+    /// <param name="mustBeRead">Whether only another message of this kind can replace this one. This is for errors after
+    /// which the player can't go on, and would otherwise not know why.</param>
     public void ShowMsgBox(
         string text,
         MessageBoxType type = MessageBoxType.OK,
@@ -27,7 +32,8 @@ public sealed partial class CommonUIHelper
         string titleContent = "",
         bool showTipToggle = false,
         bool alwaysShow = false,
-        Func<bool>? isValid = null
+        Func<bool>? isValid = null,
+        bool mustBeRead = false
     )
     {
         if (!string.IsNullOrEmpty(text) && EnsureRunning(MessageBox))
@@ -44,7 +50,8 @@ public sealed partial class CommonUIHelper
                     titleContent,
                     showTipToggle,
                     alwaysShow,
-                    isValid
+                    isValid,
+                    mustBeRead
                 )
             );
     }

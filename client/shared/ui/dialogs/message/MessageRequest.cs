@@ -21,6 +21,7 @@ public enum MessageBoxType
 /// <param name="HasTipToggle">Whether to offer "don't ask again".</param>
 /// <param name="AlwaysShows">Whether the player can't close the dialog, not even with an answer.</param>
 /// <param name="IsValid">Returns whether the message is still valid. The dialog closes by itself when it isn't.</param>
+/// <param name="MustBeRead">Whether only another message of this kind can replace this one.</param>
 public sealed record MessageRequest(
     string Text,
     MessageBoxType Type = MessageBoxType.OK,
@@ -33,5 +34,6 @@ public sealed record MessageRequest(
     string Title = "",
     bool HasTipToggle = false,
     bool AlwaysShows = false,
-    Func<bool>? IsValid = null
+    Func<bool>? IsValid = null,
+    bool MustBeRead = false
 );

@@ -20,6 +20,9 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
     TPanel? mPanel;
     bool bstart;
 
+    /// <summary>Whether the current message is one that others can't replace.</summary>
+    bool mustBeRead;
+
     /// <summary>Whether the service was destroyed.</summary>
     public bool Destroied { get; private set; }
 
@@ -32,11 +35,15 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
         ListenTo(mPanel, DispatchEventDefine.UIEVENT_CLOSE, _ => OnPanelCloseHandler());
     }
 
-    /// <summary>Shows a message, or stores it until the dialog has been loaded. An empty one is ignored.</summary>
+    /// <summary>
+    /// Shows a message, or stores it until the dialog has been loaded. An empty one is ignored, and so are all others
+    /// while the player must read the current one.
+    /// </summary>
     public void ShowMsgPanel(MessageRequest request)
     {
-        if (mPanel is null || request.Text.Length == 0)
+        if (mPanel is null || request.Text.Length == 0 || mustBeRead && !request.MustBeRead)
             return;
+        mustBeRead = request.MustBeRead;
         if (!bstart)
         {
             mCache = request;
@@ -62,7 +69,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
         Helper.GUI.DestroyPanel<TPanel>();
         mPanel = null;
         mCache = null;
-        bstart = false;
+        bstart = mustBeRead = false;
     }
 
     protected override void OnDestroy()
@@ -85,6 +92,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
 
     void OnPanelCloseHandler()
     {
+        mustBeRead = false;
         serviceDelayAction?.Start();
         mPanel?.OnHide();
     }
