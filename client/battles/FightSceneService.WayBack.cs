@@ -35,17 +35,21 @@ public sealed partial class FightSceneService
     /// <summary>
     /// Takes the player from the battlefield back to their city or to the map. Does nothing if they are elsewhere.
     /// </summary>
-    public static void Leave()
+    /// <param name="then">Called when they have arrived. Without it, the window of their challenge opens again.</param>
+    public static void Leave(Action? then = null)
     {
-        if (API.Scene.CurSceneType == SceneType.FightScene)
-            API.SceneService.Running<FightSceneService>()?.Return();
+        if (
+            API.Scene.CurSceneType == SceneType.FightScene
+            && API.SceneService.Running<FightSceneService>() is { } fight
+        )
+            fight.Return(then ?? fight.ReopenChallenge);
     }
 
-    void Return()
+    void Return(Action then)
     {
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)
         {
-            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => ReopenChallenge());
+            API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y, _ => then());
             return;
         }
         var city = playback.CityUID.Length > 0 ? playback.CityUID : API.Role.MainCityUID;
@@ -53,7 +57,7 @@ public sealed partial class FightSceneService
             playback.CameraTarget != default
                 ? playback.CameraTarget
                 : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
-        API.CommonUI.GotoCityScene(city, city == API.Role.MainCityUID, camera, _ => ReopenChallenge());
+        API.CommonUI.GotoCityScene(city, city == API.Role.MainCityUID, camera, _ => then());
     }
 
     /// <summary>

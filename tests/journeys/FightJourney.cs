@@ -232,6 +232,12 @@ public sealed class FightJourney : ServerJourney
         Assert.Equal((FightResultType.Win, 0), (great.Report.mBrrColResult, prize.Shown));
         Player.Until("BattleResultPanel/BtnOk");
         Assert.Equal(1, prize.Shown);
+        // A link from the report to another window must not leave the player on the battlefield.
+        Player.Tap("BattleResultPanel/BtnOk");
+        Player.Until("BattleReportOverView");
+        API.GoToTools.GoToWindow<ForceIncreasePanelService>();
+        Player.Until("ForceIncreasePanel");
+        Assert.Equal(SceneType.MainScene, API.Scene.CurSceneType);
 
         // Portraits may touch, and overlap a little.
         static bool Covers(Vector2 way) =>

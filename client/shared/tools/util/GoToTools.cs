@@ -69,9 +69,23 @@ public sealed partial class GoToTools
         }
     }
 
-    /// <summary>Opens a panel and closes all others.</summary>
+    /// <summary>
+    /// Opens a panel and closes all others. After a battle, the player first returns from the battlefield, because the
+    /// report that leads back is among the closed panels.
+    /// </summary>
     public void GoToWindow<T>(VarStore? arguments = null)
-        where T : BaseService => Leave(() => API.UIService.Open<T>(arguments));
+        where T : BaseService
+    {
+        Leave(() =>
+        {
+            if (API.Scene.CurSceneType == SceneType.FightScene)
+                FightSceneService.Leave(Open);
+            else
+                Open();
+        });
+
+        void Open() => API.UIService.Open<T>(arguments);
+    }
 
     /// <summary>
     /// Closes all panels and continues. If one of them has unsaved changes, the player is asked first.
