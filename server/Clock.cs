@@ -49,9 +49,6 @@ public sealed class Clock
     /// <summary>The number of today, as the game counts days.</summary>
     public long Day => DayOf(Now);
 
-    /// <summary>The number of this week. Weeks begin on Monday.</summary>
-    public long Week => WeekOf(Day);
-
     public static long DayOf(long moment) => ServerDays.Of(moment, UtcOffsetAt(moment));
 
     /// <summary>Returns when a day began or will begin, in seconds since 1970.</summary>

@@ -31,13 +31,16 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     /// <summary>
     /// The last day that has begun in this world. Use it to count days, because the clock can already be a moment ahead
-    /// of it.
+    /// of it, or fall behind the beginning of the day, for example when summer time ends.
     /// </summary>
     public long Day
     {
         get => Only<Calendar>().Day;
         internal set => Only<Calendar>().Day = value;
     }
+
+    /// <summary>The number of the week to which <see cref="Day"/> belongs. Weeks begin on Monday.</summary>
+    public long Week => Clock.WeekOf(Day);
 
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
 

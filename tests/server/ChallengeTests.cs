@@ -181,6 +181,12 @@ public sealed class ChallengeTests : PlayerTest
             // A player who beat nobody gets nothing.
             Assert.DoesNotContain(Mails.Box(Anna), static mail => mail.Content.Contains("RankChallenge"));
         });
+        // The clock can fall behind the beginning of a season, for example when the computer's time zone changes.
+        var nextSeason = Clock.StartOf(Clock.FirstDayOf(Clock.WeekOf(server.Clock.Day) + 1));
+        server.Clock.Advance(nextSeason - server.Clock.Now);
+        Ask(() => Bert().Role.RankChallengeVecNum = 3);
+        server.Clock.Advance(-Hour);
+        Assert.Equal(3, Ask(() => Bert().Role.RankChallengeVecNum));
 
         Player Bert() => server.Player("Bert");
         Player Carl() => server.Player("Carl");

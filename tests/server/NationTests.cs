@@ -377,6 +377,10 @@ public sealed class NationTests : ServerTest
         Assert.Null(anna.Refusal(search, forOrders));
         Assert.Null(anna.Refusal(search, forOrders));
         Assert.Equal("TreasurePanel_Enough", anna.Refusal(search, forOrders));
+        // The day isn't over when the clock falls behind its beginning.
+        server.Clock.Advance(-Day);
+        Assert.Equal("TreasurePanel_Enough", anna.Refusal(search, forOrders));
+        server.Clock.Advance(Day);
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
         var state = new TreasureHuntState
         {

@@ -43,7 +43,7 @@ sealed partial class AllianceFeature(LocalServer server) : IFeature
             ShowAlliances
         );
 
-        router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
+        router.EverySecond(_ => BeginWeek((int)server.World.Week));
         // The copy in the player's properties may be outdated, for example if the tables have changed since the last
         // start.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>

@@ -96,7 +96,7 @@ sealed class AllianceUpdateFeature(LocalServer server) : IFeature
 
     void SendOrders(Alliance alliance, Session session)
     {
-        var (today, week) = AllianceHuntFeature.CountsOf(alliance, server.Clock);
+        var (today, week) = AllianceHuntFeature.CountsOf(alliance, server.World);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE,
             new HuntsAndOrders

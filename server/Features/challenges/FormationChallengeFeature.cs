@@ -24,7 +24,7 @@ sealed class FormationChallengeFeature(LocalServer server)
             state.Difficulty += 1;
         var level = GetLevel(state.Difficulty)!;
         var armies = GetCamps(state).ArmiesByDay;
-        var soldierClass = (int)(Server.Clock.Day % armies.Count);
+        var soldierClass = (int)(Server.World.Day % armies.Count);
         var guards = player.Role.ChallengeGuards;
         guards.Clear();
         foreach (var npc in armies[soldierClass])

@@ -43,7 +43,7 @@ sealed class RankChallengeFeature(LocalServer server)
     }
 
     /// <summary>The number of the current season.</summary>
-    long Season => Server.Clock.Week;
+    long Season => Server.World.Week;
 
     void EnterSeason(Player player)
     {

@@ -46,7 +46,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         var playersOfEarlierBattle = server
             .World.Players.Where(player =>
                 player.Role.IslandSurviveState is Part.ISP_ENTER or Part.ISP_DROP
-                && player.Role.IslandDay != server.Clock.Day
+                && player.Role.IslandDay != server.World.Day
             )
             .ToList();
         EndBattle(playersOfEarlierBattle, isTimeOver: true);
@@ -75,7 +75,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         else if (Expedition.CheckCanGo(session))
         {
             player.Role.IslandSurviveState = Part.ISP_ENTER;
-            player.Role.IslandDay = server.Clock.Day;
+            player.Role.IslandDay = server.World.Day;
             Fog.ExploreProvince(player, IslandHours.Province);
             Expedition.Go(server, player, place);
             SendStatus(session);

@@ -23,10 +23,10 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how many hunts the alliance has had today and this week.</summary>
-    public static (int Today, int Week) CountsOf(Alliance alliance, Clock clock)
+    public static (int Today, int Week) CountsOf(Alliance alliance, GameWorld world)
     {
-        var isToday = alliance.HuntDay == clock.Day;
-        var isThisWeek = alliance.HuntWeek == clock.Week;
+        var isToday = alliance.HuntDay == world.Day;
+        var isThisWeek = alliance.HuntWeek == world.Week;
         return (isToday ? alliance.HuntsToday : 0, isThisWeek ? alliance.HuntsOfTheWeek : 0);
     }
 
@@ -34,7 +34,7 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
     {
         if (Alliances.Of(session.Me) is not { } alliance)
             return;
-        var (today, week) = CountsOf(alliance, server.Clock);
+        var (today, week) = CountsOf(alliance, server.World);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DATA,
             new TreasureHuntState
@@ -56,7 +56,7 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
             || Alliances.Of(session.Me) is not { } alliance
         )
             return;
-        var (today, week) = CountsOf(alliance, server.Clock);
+        var (today, week) = CountsOf(alliance, server.World);
         var price = hunt.NeedGuildOrder;
         var firstEra = TreasureHunts.FirstEra(session.Role.WorldType);
         if (Eras.Now(server.World) < firstEra)
@@ -67,9 +67,9 @@ sealed class AllianceHuntFeature(LocalServer server) : IFeature
             session.Refuse("TreasurePanel_Cities", hunt.SCiytCount);
         else if (Alliances.PayOrders(session, alliance, price))
         {
-            alliance.HuntDay = server.Clock.Day;
+            alliance.HuntDay = server.World.Day;
             alliance.HuntsToday = today + 1;
-            alliance.HuntWeek = server.Clock.Week;
+            alliance.HuntWeek = server.World.Week;
             alliance.HuntsOfTheWeek = week + 1;
             Alliances.AddToLog(alliance, server.Clock.Now, AllianceLogEvent.OrdersSpent, session.Me.Name, $"{price}");
             foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))

@@ -39,7 +39,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     void Fill(Alliance alliance)
     {
         const int none = -1;
-        var today = server.Clock.Day;
+        var today = server.World.Day;
         var cities = FamousCities.Of(alliance).Count;
         var isNewDay = alliance.GoodsDay != today;
         var citiesWithGoods = isNewDay ? none : alliance.GoodsCities;

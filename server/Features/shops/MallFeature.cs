@@ -26,7 +26,7 @@ sealed class MallFeature(LocalServer server) : IFeature
             return [];
         var offers = GameTables.Get<MallSpecialConfig>().Rows;
         var turns = offers.Max(static offer => offer.Turn) + 1;
-        return [.. offers.Where(offer => offer.Turn == server.Clock.Day % turns)];
+        return [.. offers.Where(offer => offer.Turn == server.World.Day % turns)];
     }
 
     static int PriceOf(MallSpecialConfig offer) => offer.Price * (100 - offer.Discount) / 100;
@@ -37,8 +37,8 @@ sealed class MallFeature(LocalServer server) : IFeature
 
     void SendOffers(Session session)
     {
-        var begin = Clock.StartOf(server.Clock.Day);
-        var end = Clock.StartOf(server.Clock.Day + 1);
+        var begin = Clock.StartOf(server.World.Day);
+        var end = Clock.StartOf(server.World.Day + 1);
         session.Reply(
             ShopAnswers.MallToday,
             new MallOffers

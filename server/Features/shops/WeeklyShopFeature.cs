@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class WeeklyShopFeature(LocalServer server) : IFeature
 {
-    long Week => server.Clock.Week;
+    long Week => server.World.Week;
 
     public void Register(Router router)
     {

@@ -67,7 +67,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
                                     Row = index,
                                     Id = exchange.ID,
                                     TimesLeft = TimesLeft(session.Me, exchange),
-                                    ResetTime = Clock.StartOf(server.Clock.Day + 1),
+                                    ResetTime = Clock.StartOf(server.World.Day + 1),
                                 }
                         ),
                 ],
@@ -114,7 +114,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         var nextTime = server.Clock.Now + exchange.Rest;
         // After the last exchange of a day, the player has to wait at least until the next day.
         if (TimesLeft(player, exchange) < 1)
-            nextTime = Math.Max(nextTime, Clock.StartOf(server.Clock.Day + 1));
+            nextTime = Math.Max(nextTime, Clock.StartOf(server.World.Day + 1));
         madeExchange.RefreshTime = nextTime;
         player.Role.TradeHouseExchangeCount += 1;
     }

@@ -9,7 +9,7 @@ sealed partial class TradeFeature
     List<TradeOffer> OffersOf(Player player, TradeHouseBaseDataConfig house)
     {
         var reachableHouses = server.Rules.Feature<ShipyardFeature>().FindReachable(player);
-        return reachableHouses.Contains(house) ? TradeOffer.Of(player, house, reachableHouses, server.Clock.Day) : [];
+        return reachableHouses.Contains(house) ? TradeOffer.Of(player, house, reachableHouses, server.World.Day) : [];
     }
 
     static int TimesLeft(Player player, TradeOffer offer) =>
@@ -30,7 +30,7 @@ sealed partial class TradeFeature
                 TradesToday = session.Role.TradeHouseTaskCompleteCount,
                 MaxTradesADay = session.Role.TradeHouseTaskMaxCompleteCount,
                 House = house.TradeID,
-                OwnPrice = TradeHouses.PriceAt(house, server.Clock.Day),
+                OwnPrice = TradeHouses.PriceAt(house, server.World.Day),
                 Offers = OffersOf(player, house).ConvertAll(offer => Describe(player, offer, trade)),
                 Fleets = trade is null ? [] : [DescribeFleet(trade)],
             }
@@ -134,7 +134,7 @@ sealed partial class TradeFeature
 
     void SendOverview(Session session)
     {
-        var (kind, hintedHouse) = TradeHouses.SpecialPriceOn(server.Clock.Day);
+        var (kind, hintedHouse) = TradeHouses.SpecialPriceOn(server.World.Day);
         var (x, y) = TradeHouses.PlaceOf(hintedHouse);
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET,

@@ -68,7 +68,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             .Concat(FamousCities.PlacesOf(own))
             .SelectMany(held => FamousCities.AreasAt(server, held.X, held.Y))
             .Distinct();
-        var warsOfToday = server.World.All<War>().Where(war => war.Day == server.Clock.Day);
+        var warsOfToday = server.World.All<War>().Where(war => war.Day == server.World.Day);
         return new()
         {
             X = city.X,
@@ -122,7 +122,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             war.City = city.Name;
             war.Began = now;
             war.Ends = now + WarSeconds;
-            war.Day = server.Clock.Day;
+            war.Day = server.World.Day;
         });
         server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target.Holder);
         server.Rules.Feature<MapFeature>().MarkChanged(war.X, war.Y);
@@ -197,7 +197,7 @@ sealed class WarFeature(LocalServer server) : IFeature
                 News.Tell(server, member, text, values);
         }
         // Keep the war until the end of the day, because the number of wars in a day is limited.
-        if (war.Over && war.Day != server.Clock.Day)
+        if (war.Over && war.Day != server.World.Day)
             server.World.Remove(war);
     }
 
