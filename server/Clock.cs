@@ -52,7 +52,13 @@ public sealed class Clock
     public static long DayOf(long moment) => ServerDays.Of(moment, UtcOffsetAt(moment));
 
     /// <summary>Returns when a day began or will begin, in seconds since 1970.</summary>
-    public static long StartOf(long day) => ServerDays.Began(day, UtcOffsetAt(day * ServerDays.Seconds));
+    public static long StartOf(long day)
+    {
+        var start = ServerDays.Began(day, UtcOffsetAt(day * ServerDays.Seconds));
+        // Summer time can begin or end between midnight UTC and this moment.
+        var correctedStart = ServerDays.Began(day, UtcOffsetAt(start));
+        return DayOf(correctedStart) == day ? correctedStart : start;
+    }
 
     public static long WeekOf(long day) => (day + DaysBeforeMonday) / 7;
 
