@@ -51,7 +51,13 @@ public sealed class AchievementRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_A
 
 /// <summary>Whether the gift of an era can be collected.</summary>
 public sealed class EraRedPoint()
-    : NotifiedRedPoint(RedPointType.RED_TYPE_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_ERA_REWARD_NOT_GET);
+    : NotifiedRedPoint(RedPointType.RED_TYPE_ERA, S2C_NOTIFY_TYPE.NEW_NOTIFY_ERA_REWARD_NOT_GET)
+{
+    /// <summary>Whether the window with the eras and their gifts can be opened on this server.</summary>
+    public static bool IsWindowOn => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_WORLD_TREND);
+
+    protected override bool IsOn() => IsWindowOn && base.IsOn();
+}
 
 /// <summary>Whether a new era has begun, and the player hasn't looked at it.</summary>
 public sealed class NewEraRedPoint()
@@ -68,6 +74,6 @@ public sealed class NewEraRedPoint()
         // This window shows the new era, so the player has seen it and the red point can go.
         if (API.UIService.StateRunning<WorldTrendPanelService>())
             Flag = false;
-        return Flag;
+        return EraRedPoint.IsWindowOn && Flag;
     }
 }
