@@ -36,7 +36,7 @@ public sealed class AllianceGroup : IPanel
         base.OnShow(varStore);
         if (varStore?.Get<AllianceGroupService.Arguments>() is not var (group, name))
             return;
-        // "Members of"
+        // "Members:"
         mTitle.text = group.Length == 0 ? name : API.Text.GetUIString("AllianceMember001") + " " + name;
     }
 
