@@ -53,9 +53,15 @@ public abstract partial class LoopScrollRect
     {
         RaisePointerEvent(DispatchEventDefine.ON_SCROLL_EVENTID, e);
         if (FindOuterList(e.Wheel) is { } outerList)
+        {
             outerList.OnScroll(e);
-        else
-            base.OnScroll(e);
+            return;
+        }
+        base.OnScroll(e);
+        // Each update adds only one line. If a fast turn has moved the list past its cells, add all lines that are
+        // missing. Otherwise it would take this for the end of the list, and spring back to the start.
+        for (var cells = (-1, -1); cells != (itemTypeStart, itemTypeEnd); UpdateBounds(updateItems: true))
+            cells = (itemTypeStart, itemTypeEnd);
     }
 
     /// <summary>Returns the outer list if the movement is across this list's own direction, otherwise null.</summary>
