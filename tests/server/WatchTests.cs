@@ -134,6 +134,10 @@ public sealed class WatchTests
             return (x, y / 300 * 300 - 20);
         });
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, place));
+        // In worlds saved by an older version, explorers without this skill can already be on their way.
+        server.Loop.Ask(() =>
+            Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First().ProfessionSkills.Clear()
+        );
         server.PassTime(50 * Minute, step: 30);
         Assert.InRange(server.Loop.Ask(() => server.Player("Anna").Role.ExploredAreas.Count), 3, 30);
         Assert.Equal(

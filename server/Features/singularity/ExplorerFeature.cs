@@ -114,12 +114,10 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     /// <summary>Ends a search and gives the player what it has found.</summary>
     public void Finish(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
-        var level = SearchLevelOf(player, army, purpose);
-        if (
-            level == 0
-            || GameTables.Get<SkillMarchConfig>().Find("Skillid", Explorers.SkillOf(purpose)) is not { } search
-        )
+        if (GameTables.Get<SkillMarchConfig>().Find("Skillid", Explorers.SkillOf(purpose)) is not { } search)
             return;
+        // The explorers were qualified when they set out. Older versions asked for another skill to scout the fog.
+        var level = Math.Max(1, SearchLevelOf(player, army, purpose));
         var explorers = Armies
             .HeroesOf(player, army)
             .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_EXPLORER);
