@@ -326,7 +326,7 @@ public sealed class MarchJourney : ServerJourney
         var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
         Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
         var (reportOfLoser, reportOfWinner) = Server.Loop.Ask(() =>
-            (Anna.Role.Reports.Single().BattleUid, Server.Player("Bert").Role.Reports.Single().BattleUid)
+            (Anna.Role.Reports.Single().FlowId, Server.Player("Bert").Role.Reports.Single().FlowId)
         );
         Assert.Equal(reportOfLoser, reportOfWinner);
         Picture("siege-over");

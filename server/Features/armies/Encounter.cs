@@ -217,9 +217,8 @@ public sealed class Encounter(
         Send(player, isAttacker: true);
         if (defendingReader is null)
             return;
-        // Allies see both reports, so the second one needs an id of its own.
-        if (Alliances.AreAllies(player, defendingReader))
-            battle = battle with { Uid = server.World.NextUid('B') };
+        // Allies see both reports, even if the fighters joined them later, so the second one needs an id of its own.
+        battle = battle with { Uid = server.World.NextUid('B') };
         Send(defendingReader, isAttacker: false);
 
         void Send(Player reader, bool isAttacker)
