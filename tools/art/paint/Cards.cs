@@ -68,7 +68,7 @@ sealed class Cards(Palette colors, ModelPainter models, Shapes shapes, Icons ico
                     canvas,
                     SKRect.Create(
                         area.Right - area.Width * .39f,
-                        area.Bottom - area.Width * .4f,
+                        area.Top + area.Width * .04f,
                         area.Width * .36f,
                         area.Width * .36f
                     ),
