@@ -150,7 +150,8 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         var bonuses = (Talents?.GetTalentProp(hero.objIndex) ?? [])
             .Concat(Talents?.GetFreeTalentProp(HeroTalentDataService.GetRecordIndex(hero)) ?? [])
             .GroupBy(static bonus => bonus.Key, static bonus => bonus.Value)
-            .Select(static bonus => $"{API.Text.GetUIString("UIPropName_" + bonus.Key)} +{bonus.Sum():0}");
+            // A non-breaking space keeps each value on the line of its name.
+            .Select(static bonus => $"{API.Text.GetUIString("UIPropName_" + bonus.Key)}\u00A0+{bonus.Sum():0}");
         mSum.text = string.Join("   ", bonuses);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.GetResetPrice(hero).Count > 0);
         mFreeTalentRedPoint.SetActive(hero.InGeneralData && TalentBooks.CanLearnAny(hero));
