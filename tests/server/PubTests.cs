@@ -287,9 +287,11 @@ public sealed class PubTests()
         AskForErrand(2);
         Answer(INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE);
         Assert.Equal("", Promised());
+        var refused = Conversation(2)[^1].Errand;
         AskForErrand(2);
         Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
         var task = int.Parse(Promised());
+        Assert.Equal(refused, task);
         Assert.Equal("PubErrand_Promised", AskForErrand(2));
 
         client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task); // not done yet
@@ -328,6 +330,8 @@ public sealed class PubTests()
         Seat(3, Bardolf);
         for (var time = 0; time < 20; time++)
         {
+            // Otherwise both guests would repeat their first errand.
+            Ask(() => Anna.Role.PubGuests.ToList().ForEach(static guest => guest.Dialogue = ""));
             AskForErrand(2);
             AskForErrand(3);
             Assert.NotEqual(ErrandAt(2), ErrandAt(3));

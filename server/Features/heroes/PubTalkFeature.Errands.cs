@@ -29,7 +29,13 @@ sealed partial class PubTalkFeature
             .Where(static talk => talk.IsOpen)
             .Select(static talk => talk.Errand)
             .ToHashSet();
-        if (TaskFeature.PickErrand(session.Me, openErrands) is { } errand)
+        // If the player refused the guest's last errand, the guest asks for the same one again. Otherwise players could
+        // refuse until an easy one comes.
+        var lastRequest = PubTalk.Read(guest.Dialogue).LastOrDefault(static talk => talk.Errand > 0);
+        var refusedErrand = lastRequest is { Answer: not INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT }
+            ? lastRequest.Errand
+            : 0;
+        if (TaskFeature.PickErrand(session.Me, openErrands, refusedErrand) is { } errand)
             return errand.ID;
         session.Refuse("PubErrand_None");
         return null;

@@ -139,12 +139,16 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>Returns an errand that a guest of the pub can ask for, or null if none is left.</summary>
     /// <param name="otherErrands">The errands that other guests at the table are asking for.</param>
-    public static TaskMainConfig? PickErrand(Player player, IReadOnlySet<int> otherErrands)
+    /// <param name="preferredErrand">The id of the errand to return if it is available, or 0 for any.</param>
+    public static TaskMainConfig? PickErrand(Player player, IReadOnlySet<int> otherErrands, int preferredErrand)
     {
         var availableErrands = Of(TaskKind.Guest)
             .Where(errand => !otherErrands.Contains(errand.ID) && !HasTask(player, errand.ID))
             .ToList();
-        return availableErrands.Count == 0 ? null : availableErrands[Random.Shared.Next(availableErrands.Count)];
+        if (availableErrands.Count == 0)
+            return null;
+        return availableErrands.Find(errand => errand.ID == preferredErrand)
+            ?? availableErrands[Random.Shared.Next(availableErrands.Count)];
     }
 
     /// <summary>Gives the player the task for an errand that a guest of the pub asks for.</summary>
