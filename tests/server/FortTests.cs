@@ -80,6 +80,35 @@ public sealed class FortTests
     }
 
     [Fact]
+    public async Task Armies_of_protected_members_are_not_ready_for_an_attack_that_somebody_else_orders()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        var fort = server.Loop.Ask(() =>
+        {
+            var owls = server.FoundAlliance("Owls", "Anna", "Bert");
+            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
+            var fort = server.AddFort(owls, x + 6, y + 6, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
+            Forts.MoveIn(server.Player("Bert"), Army(server, "Bert"), fort);
+            Cities.Protect(server.Player("Bert"), Cities.MainOf(server.Player("Bert"))!, server.Clock.Now);
+            return Forts.PlaceOf(fort);
+        });
+        Assert.Equal(0, CountReady(anna, server.HomeOf("Carl")));
+        Assert.Equal(1, CountReady(bert, server.HomeOf("Carl")));
+        Assert.Equal(1, CountReady(anna, server.HomeOf("Anna")));
+        Assert.Equal(1, CountReady(anna, (fort.X, fort.Y + 3)));
+
+        static int CountReady(TestClient client, (int X, int Y) target)
+        {
+            client.Ask(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, new MapPoint { X = target.X, Y = target.Y });
+            var list = client.Answer<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO);
+            return list.Forts.Single().ReadyArmies;
+        }
+    }
+
+    [Fact]
     public async Task The_map_tells_when_an_army_no_longer_builds_there()
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });

@@ -17,7 +17,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             MapOrders.CS_SUB_MSG_GROUP_MARCH,
             ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT
         );
-        router.On(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, (session, _) => SendForts(session));
+        router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, SendForts);
         router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, (session, place) =>
             WithFort(session, place, SendMissingSoldiers)
         );
@@ -63,6 +63,13 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 ),
         ];
 
+    /// <summary>
+    /// Leaves out the armies that stay in the fort when a player sends all of them to attack somebody. Only protected
+    /// players themselves may decide to end their protection.
+    /// </summary>
+    List<(Player Owner, Army Army)> WithoutProtected(List<(Player Owner, Army Army)> armies, Player sender) =>
+        armies.FindAll(army => army.Owner == sender || !Cities.IsProtected(army.Owner, server.Clock.Now));
+
     static bool IsTired(Player player, Army army) =>
         Armies.StaminaOf(player, army) < MarchPrice.MinStamina(GameTables.Setting);
 
@@ -70,21 +77,31 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     static float SpeedOf(List<(Player Owner, Army Army)> armies) =>
         armies.Select(static army => army.Army.Speed).DefaultIfEmpty().Min();
 
-    void SendForts(Session session)
+    /// <summary>Sends the forts from which armies can march to a target.</summary>
+    void SendForts(Session session, MapPoint target)
     {
+        // The client doesn't tell the purpose of the march, but places that the player can't defend are attacked.
+        var endsProtection =
+            Targets.IsAttackOnHolder(server, PURPOSE_TYPE_FIGHT, (target.X, target.Y))
+            && Targets.Refusal(server, session.Me, PURPOSE_TYPE_Defend, target.X, target.Y) is not null;
         List<Fort> forts = Alliances.Of(session.Me) is { } alliance
             ? [.. Forts.Of(server.World, alliance).Where(static fort => Forts.ArmyCapacity(fort) > 0)]
             : [];
         session.Reply(
             S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO,
-            new MarchingFortList { Forts = forts.ConvertAll(Describe) }
+            new MarchingFortList
+            {
+                Forts = forts.ConvertAll(fort =>
+                    Describe(fort, endsProtection ? WithoutProtected(ReadyArmies(fort), session.Me) : ReadyArmies(fort))
+                ),
+            }
         );
     }
 
-    MarchingFort Describe(Fort fort)
+    /// <param name="ready">The armies in the fort that can march to the target now.</param>
+    MarchingFort Describe(Fort fort, List<(Player Owner, Army Army)> ready)
     {
         var armies = Forts.ArmiesOf(server.World, fort).ToList();
-        var ready = ReadyArmies(fort);
         return new()
         {
             Name = fort.Name,
@@ -154,12 +171,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             return;
         }
         var ready = ReadyArmies(fort);
-        // Only protected players themselves may decide to end their protection, so their armies stay if somebody else
-        // sends them.
         var endsProtection = Targets.IsAttackOnHolder(server, purpose, target);
-        var marching = ready.FindAll(army =>
-            !endsProtection || army.Owner == session.Me || !Cities.IsProtected(army.Owner, server.Clock.Now)
-        );
+        var marching = endsProtection ? WithoutProtected(ready, session.Me) : ready;
         var task = new MarchTask(purpose, target, Speed: SpeedOf(marching));
         var hasMarched = false;
         string? ownRefusal = null;
