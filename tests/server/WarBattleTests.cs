@@ -100,6 +100,19 @@ public sealed class WarBattleTests : WarTest
             );
     }
 
+    [Fact]
+    public void The_list_shows_an_army_that_waits_for_its_next_fight_even_if_nobody_saw_its_march()
+    {
+        // After a restart, the server doesn't know the march either.
+        StayAt(server.HomeOf("Carl"), "Bert", Fight);
+        OpenBattleList(dora);
+        server.Clock.Advance(1);
+        var battle = dora.Answer<AllianceBattleList>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO).Battles.Single();
+        Assert.Equal(("Bert", server.HomeOf("Bert")), (battle.Other.Player, (battle.Own.OtherX, battle.Own.OtherY)));
+        server.Clock.Advance(1);
+        Assert.Equal(1, Ask(() => server.Player("Dora").Role.GuildAttacted));
+    }
+
     /// <summary>
     /// Clients identify a march by its lord, route and start. Two armies that set out together must therefore differ.
     /// </summary>

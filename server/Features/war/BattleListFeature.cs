@@ -89,8 +89,8 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
                     AddMarch(player, march, oldBattles);
             // After a draw, armies stay and fight again later, so their battles remain in the list.
             foreach (var stay in player.Role.StandingArmies)
-                if (stay.Purpose.IsAttack() && oldBattles.GetValueOrDefault(stay.ArmyUid) is { } fight)
-                    AddUpdated(player, fight with { End = stay.EndTime, State = Fighting });
+                if (stay.Purpose.IsAttack())
+                    AddStay(player, stay, oldBattles);
         }
         UpdateAlarms(oldBattles);
         foreach (var player in server.Sessions.Keys)
@@ -116,19 +116,45 @@ sealed partial class BattleListFeature(LocalServer server) : IFeature
             oldBattles.TryGetValue(army, out var known)
             && (known.Start, known.To.X, known.To.Y) == (start.Time, goal.X, goal.Y);
         if (isKnown)
-        {
             AddUpdated(player, known! with { End = arrival, State = state });
-            return;
+        else
+            AddNew(player, army, (start.X, start.Y), (goal.X, goal.Y), start.Time, arrival, state);
+    }
+
+    /// <summary>Adds the battle of an army that waits at a place for its next fight.</summary>
+    void AddStay(Player player, StandingArmy stay, Dictionary<string, Battle> oldBattles)
+    {
+        if (oldBattles.TryGetValue(stay.ArmyUid, out var known))
+            AddUpdated(player, known with { End = stay.EndTime, State = Fighting });
+        else if (Armies.Of(player, stay.ArmyUid) is { } army)
+        {
+            // The start of the march isn't known, for example because the server has restarted since.
+            var home = (army.ReturnX, army.ReturnZ);
+            var place = StandingArmies.PlaceOf(stay);
+            AddNew(player, army.Uid, home, place, server.Clock.Now, stay.EndTime, Fighting);
         }
+    }
+
+    /// <summary>Adds a battle that isn't in the list yet.</summary>
+    void AddNew(
+        Player player,
+        string army,
+        (int X, int Y) start,
+        (int X, int Y) goal,
+        long startTime,
+        long end,
+        SubMarchState state
+    )
+    {
         var alliance = Alliances.Of(player);
         var to = PlaceAt(goal.X, goal.Y);
         if (!IsBattle(alliance, to))
             return;
         var from = PlaceAt(start.X, start.Y) with { Player = player, Alliance = alliance };
         var earlierArmies = battles.Values.Count(battle =>
-            (battle.From, battle.To, battle.Start) == (from, to, start.Time)
+            (battle.From, battle.To, battle.Start) == (from, to, startTime)
         );
-        battles[army] = new(army, from, to, start.Time, arrival, state, earlierArmies);
+        battles[army] = new(army, from, to, startTime, end, state, earlierArmies);
     }
 
     /// <summary>
