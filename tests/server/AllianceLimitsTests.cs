@@ -53,6 +53,11 @@ public sealed class AllianceLimitsTests : ServerTest
         Assert.Null(
             anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Bert", Office = Marshal })
         );
+        // Somebody else has filled the office since the officer saw the list.
+        Assert.Equal(
+            "UIQuestionVoid",
+            anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Carl", Office = Marshal })
+        );
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, "Carl"));
         Assert.Equal([1, 2, 0], GroupSizes());
         // The list of members without a group must be sent even when it is empty.

@@ -6,6 +6,9 @@ namespace Server.Features;
 // The holders of offices: appointing, replacing and relieving members, and giving up an office.
 sealed partial class AllianceOfficeFeature
 {
+    /// <summary>The refusal if another officer has changed the office since the player saw the list.</summary>
+    const string OfficeChanged = "UIQuestionVoid"; // "This has changed since."
+
     /// <summary>
     /// Returns whether the player may give a member an office. Both the new office and the member's current one must
     /// rank below the player's.
@@ -20,7 +23,9 @@ sealed partial class AllianceOfficeFeature
         var office = order.Office;
         if (member is null)
             session.RefuseAndAnswer(answer, AllianceRefusals.NoMember);
-        else if (HolderOf(alliance, office) is not null || !CanAppoint(session, alliance, member, office))
+        else if (HolderOf(alliance, office) is not null || !OfficesOf(alliance).Contains(office))
+            session.RefuseAndAnswer(answer, OfficeChanged);
+        else if (!CanAppoint(session, alliance, member, office))
             session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
         else
         {
@@ -46,7 +51,9 @@ sealed partial class AllianceOfficeFeature
         var newHolder = FindMember(alliance, order.NewHolder);
         if (newHolder is null)
             session.RefuseAndAnswer(answer, AllianceRefusals.NoMember);
-        else if (oldHolder?.Office != office || !CanAppoint(session, alliance, newHolder, office))
+        else if (oldHolder?.Office != office)
+            session.RefuseAndAnswer(answer, OfficeChanged);
+        else if (!CanAppoint(session, alliance, newHolder, office))
             session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
         else
         {
@@ -72,6 +79,8 @@ sealed partial class AllianceOfficeFeature
         var member = FindMember(alliance, name);
         if (member is null)
             session.RefuseAndAnswer(answer, AllianceRefusals.NoMember);
+        else if (member.Office == AllianceOffices.None)
+            session.RefuseAndAnswer(answer, OfficeChanged);
         else if (!CanManage(session, alliance, member.Office))
             session.RefuseAndAnswer(answer, AllianceRefusals.NoRight);
         else
