@@ -74,6 +74,14 @@ public sealed class ChallengeTests : PlayerTest
         var enemy = report[BattleReportText.SideFields..];
         Assert.Equal(enemy[(int)ReportSideField.SoldiersBefore], enemy[(int)ReportSideField.SoldiersAfter]);
 
+        // An army that is on its way at midnight uses one of the next day's tries.
+        server.Clock.Advance(Clock.StartOf(server.Clock.Day + 1) - server.Clock.Now - 2);
+        Assert.Null(Send(client, army, Formations));
+        server.Clock.Advance(2);
+        Assert.Equal(0, Ask(() => State().Count));
+        AwaitReturn();
+        Assert.Equal(1, Ask(() => State().Count));
+
         Challenge State() => Anna.Role.FormationChallenges.Single();
         bool Invites() => Ask(() => (Anna.Role.ChallengeFlag >> (int)Formations & 1) == 1);
     }

@@ -66,6 +66,8 @@ sealed class FormationChallengeFeature(LocalServer server)
         // The day may have changed while the army was on its way, and with it the class of soldiers that can fight.
         if (soldiers.Count == 0)
             return;
+        // An army that set out the day before fights today's camps, so it uses one of today's tries.
+        state.Count = Math.Max(1, state.Count);
         var leader = Armies.HeroesOf(player, army).First(hero => soldiers.ContainsKey(hero.Uid));
         uint? seedOfFirst = null;
         foreach (var guard in player.Role.ChallengeGuards.Where(static guard => !guard.Defeated).ToList())
