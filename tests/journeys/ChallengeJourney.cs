@@ -77,6 +77,8 @@ public sealed class ChallengeJourney : ServerJourney
         // The army goes on to the next opponent, who doesn't speak.
         Player.Tap("BattleResultPanel/BtnNextStage");
         Player.UntilGone("BattleResultPanel");
+        // This must not open the question about quitting, which would cover the next battle.
+        Player.Do("key escape");
         Player.SkipTime(TimeSpan.FromSeconds(1));
         Player.Until(() => API.Role.GernalChallengLevel == 2, "The second fight did not end");
         Watch(speaks: false);

@@ -191,12 +191,15 @@ public sealed partial class API : Component
         NextFrame?.Update();
         Serial?.Update();
         ButtonCool?.Update();
-        // The back key closes the first thing that can be closed. If there is none, the player can quit.
+        // The back key closes the first thing that can be closed. If there is none, the player can quit. On the
+        // battlefield the key ends the fight instead. While that isn't possible, for example because the next fight is
+        // still to come, it does nothing, because the question about quitting would cover that fight.
         if (
             Input.KeyDown("Escape")
             && CommonUI?.Back() == false
             && UIService?.Back() == false
             && CommonUI.Award?.Back() != true
+            && Scene.CurSceneType != SceneType.FightScene
         )
             Exit();
     }
