@@ -9,6 +9,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroDropCardsPanel")]
 public sealed class HeroDropCardsPanel : IPanel
 {
+    // The distances of the list from the top of the window, below the filters or without them.
+    const float TopMargin = 184;
+    const float TopMarginWithoutFilters = 88;
+
     [Child("Mask")]
     CButton mMask = null!;
 
@@ -58,6 +62,8 @@ public sealed class HeroDropCardsPanel : IPanel
             ? API.Text.GetUIString("UIFormation_Nobody")
             : API.Text.GetSysString("UI_CannotSelectItem");
         mHandBookToggles.Owner.SetActive(cards is null);
+        var list = mPreviewRect.Box;
+        list.OffsetMax = list.OffsetMax with { Y = -(cards is null ? TopMargin : TopMarginWithoutFilters) };
         if (cards is not null)
             Fill([.. cards]);
         else if (letter is null)
