@@ -42,9 +42,11 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 
     public override void Open(VarStore? store)
     {
+        // The window also opens the page again to refresh it, while the player may be looking at an offer.
+        if (!Active)
+            review?.Close();
         base.Open(store);
         API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WELFARE_EXCHANGE, API.Role.LoginDays);
-        review?.Close();
         Show();
     }
 

@@ -278,6 +278,11 @@ public sealed class GiftsJourney : ServerJourney
         Player.TapCell(WelfareMenu, ItemExchange, "BtnActivity");
         Player.Until("ItemExchangeScrollItem/BtnBuy");
         Picture("gifts-exchange");
+        Player.TapCell("WelfarePanel/ItemExchange/Scroll", 0, "PropItem/item/imgBg");
+        // An answer of the server refreshes the page, but the contents of the offer stay open.
+        Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST);
+        Player.Wait(1);
+        Player.Tap("WelfarePanel/ItemExchange/RewardReview/Frame/btnClose");
         var copper = Money(Purse.Copper);
         Player.TapCell("WelfarePanel/ItemExchange/Scroll", 0, "BtnBuy");
         Player.Until(() => Money(Purse.Copper) == copper + 1000, "Nothing was exchanged");
