@@ -15,9 +15,13 @@ public sealed partial class FightSceneService
     const float SpeedStep = 0.1f;
     const float MinSpeed = 0.1f;
 
+    /// <summary>Whether the result has been shown. From then on the player has no controls, only windows.</summary>
+    bool isOver;
+
     void ListenToPlayer()
     {
         ListenToDialogues();
+        ListenToAll(OncePerFrame(LeaveWithoutWindows), EventDefine.ServiceState_Change);
         Listen(EventDefine.Fight_Stop, _ => StopFight());
         Listen(EventDefine.Fight_Replay, e => Replay(e.data?.Get<Playback>()));
         Listen(EventDefine.Fight_Change_ShowName, _ => mTeamHeadPanel?.SetHeadNameActive());
@@ -104,6 +108,7 @@ public sealed partial class FightSceneService
     void ShowResult()
     {
         LogHelper.Log("Fight OnShowBattleResultPanel 1");
+        isOver = true;
         API.UIService.Open<BattleResultPanelService>(playback);
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
         if (playback.Report.mBrrColResult == FightResultType.Win)
@@ -119,6 +124,7 @@ public sealed partial class FightSceneService
         Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
         Helper.Timer.DestroyTimer(NextStageKey);
         bQueryReward = false;
+        isOver = false;
         API.Setting.BattlePause = false;
         mTeamHeadPanel?.Clear();
         mBattle.Clear();

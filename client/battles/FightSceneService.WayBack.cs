@@ -45,6 +45,16 @@ public sealed partial class FightSceneService
             fight.Return(then ?? fight.ReopenChallenge);
     }
 
+    /// <summary>
+    /// Takes the player back when the last window after the battle has closed. The result and the reports do so
+    /// themselves, but not if a link has closed them, or Escape while they were still loading.
+    /// </summary>
+    void LeaveWithoutWindows()
+    {
+        if (isOver && !IsAwaitingNextStage && !API.UIService.IsAnyOpen && API.CommonUI.CloudLoading?.Travelling != true)
+            Leave();
+    }
+
     void Return(Action then)
     {
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)

@@ -51,6 +51,7 @@ public sealed class FightJourney : ServerJourney
         Player.CloseAllWindows();
         Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
         ReadAndKeepTheReport();
+        LeaveBeforeTheReportsHaveLoaded();
         ReadTheResultsOfSeveralFights();
     }
 
@@ -126,6 +127,18 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         Player.Until("MainCityPanel");
         Player.Until(() => API.Role.UnreadReportAmount == 0, "The report still counts as new");
+    }
+
+    void LeaveBeforeTheReportsHaveLoaded()
+    {
+        API.UIService.Open<BattleReportPanelService>(new BattleReportPanelService.Arguments(ReportFrom.MainPanel));
+        Player.Tap("ReportCell/Bg");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        Player.UntilBattleShows();
+        LeaveBattle();
+        // Escape closes the list of reports, which is still loading. The player must return to the city all the same.
+        Player.Do("key escape");
+        Player.Until("MainCityPanel");
     }
 
     void ReadTheResultsOfSeveralFights()
