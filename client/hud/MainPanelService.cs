@@ -37,7 +37,7 @@ public sealed partial class MainPanelService : BaseService
     public override bool Create()
     {
         LogHelper.Log("MainPanelService.Create, \tCurSceneType: ", SceneName);
-        if (API.Scene.CurSceneType == SceneType.FightScene || !base.Create())
+        if (API.Scene.CurSceneType == SceneType.FightScene || API.Scene.IsLeaving || !base.Create())
             return false;
         Listen(EventDefine.ArmyInfoDataView_Change, _ => ShowFights());
         Keep(stationedArmies, ShowFights);
@@ -56,7 +56,9 @@ public sealed partial class MainPanelService : BaseService
     public override bool Start(VarStore? varStore)
     {
         LogHelper.Log("MainPanelService.Start, \tCurSceneType: ", SceneName);
-        if (!base.Start(varStore))
+        // Some windows open the main screen again when they end. If they end with the scene, it would stay open in the
+        // next one.
+        if (API.Scene.IsLeaving || !base.Start(varStore))
             return false;
         if (API.Scene.CurSceneType == SceneType.MainScene)
             WorldMapManager.Instance.AllowMousePan(true);

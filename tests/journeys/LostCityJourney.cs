@@ -49,6 +49,13 @@ public sealed class LostCityJourney : ServerJourney
         Player.Tap(Newcomer.FoundButton);
         WaitForNewPlace(Player);
 
+        // This window opens the main screen again when it ends. It must not do so when it ends together with the map.
+        API.UIService.Open<AllianceFortEntrancePanelService>(API.Role.MainCityPos);
+        Player.Until("AllianceFortEntrancePanel");
+        LoseMainCity();
+        Player.Until(Notice);
+        Assert.Null(SceneView.Find("MainPanel"));
+
         static bool MayWander() => CanPress("CreatPowerPanel/MapNode/Vargant");
     }
 

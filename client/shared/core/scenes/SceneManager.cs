@@ -35,6 +35,9 @@ public sealed class SceneManager
     public SceneType CurSceneType { get; private set; }
     public SceneType PrevSceneType { get; private set; }
 
+    /// <summary>Whether the current scene is closing, with all its windows. The next one isn't open yet.</summary>
+    public bool IsLeaving => CurSceneType != SceneType.None && CurSceneType == PrevSceneType;
+
     public void Init()
     {
         API.Connect.Init();
