@@ -29,7 +29,9 @@ public sealed class GameHost(LocalServer server) : Host(server)
                     throw new BadMessage("message too long");
                 // Process the messages one after the other, so that a client with many requests only slows itself down.
                 while (messages.TryDequeue(out var message))
-                    if (message[0] == GlobalClineMsgId.CLIENT_LOGIN)
+                    if (IsWebRequest(message))
+                        throw new BadMessage("a web request");
+                    else if (message[0] == GlobalClineMsgId.CLIENT_LOGIN)
                         await session.Login(message);
                     else
                         await Server.Loop.Run(() => session.Receive(message));
@@ -42,4 +44,11 @@ public sealed class GameHost(LocalServer server) : Host(server)
             Server.Loop.Post(session.Leave);
         }
     }
+
+    /// <summary>
+    /// Returns whether a message is the beginning of a web request. Browsers let any web page send requests to this
+    /// machine, so a page could hide messages in one and play on the server. Requests begin with a word such as "POST",
+    /// and no message has the number of a letter.
+    /// </summary>
+    static bool IsWebRequest(byte[] message) => char.IsAsciiLetter((char)message[0]);
 }

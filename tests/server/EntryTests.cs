@@ -210,6 +210,17 @@ public class EntryTests
         Assert.True(IsTurnedAway(stranger));
     }
 
+    /// <summary>Otherwise any web page could change the world of a player who reads it, through the browser.</summary>
+    [Fact]
+    public async Task Messages_inside_a_web_request_are_refused()
+    {
+        await using var server = NewServer();
+        using var page = new TestClient(server);
+        page.Send("POST / HTTP/1.1\r\n\r\n"u8.ToArray());
+        page.Login("eve", "secret");
+        Assert.True(IsTurnedAway(page));
+    }
+
     /// <summary>Without the limit, one address could fill the land with unused cities within minutes.</summary>
     [Fact]
     public async Task New_accounts_from_one_address_are_limited_each_hour()
