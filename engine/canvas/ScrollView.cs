@@ -292,7 +292,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     }
 
     /// <summary>Returns the offset that brings the content back to the edges of the viewport after a move.</summary>
-    Vector2 OffsetAfter(Vector2 move)
+    protected Vector2 OffsetAfter(Vector2 move)
     {
         if (Movement == MovementType.Unrestricted)
             return default;

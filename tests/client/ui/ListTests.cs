@@ -33,6 +33,21 @@ public class ListTests : ListTest
         Assert.Equal(1, list.verticalNormalizedPosition, 0.001f);
     }
 
+    [Fact]
+    public void The_wheel_moves_a_long_list_past_its_cells_and_keeps_it_there()
+    {
+        Show(1000);
+        list.RefillCells();
+        Steps(10);
+        // The second turn ends where the last cell lies less than a unit outside of the window.
+        foreach (var (way, position) in new (float, float)[] { (1000, 1000), (99.5f, 1099.5f), (-700, 399.5f) })
+        {
+            Hand.TurnWheel(list.Owner, new(0, -way));
+            Steps(10);
+            Assert.Equal(position, list.verticalNormalizedPosition * (1000 * CellSize - Window), 0.5f);
+        }
+    }
+
     void Scroll(int frames, float step)
     {
         for (; frames > 0; frames--)

@@ -58,9 +58,14 @@ public abstract partial class LoopScrollRect
             return;
         }
         base.OnScroll(e);
-        // Each update adds only one line. If a fast turn has moved the list past its cells, add all lines that are
-        // missing. Otherwise it would take this for the end of the list, and spring back to the start.
-        for (var cells = (-1, -1); cells != (itemTypeStart, itemTypeEnd); UpdateBounds(updateItems: true))
+        // Each update adds only one line. If a fast turn has moved the list past its cells, add lines until they cover
+        // the viewport or there are no more entries. Otherwise it would take this for the end of the list, and spring
+        // back to the start.
+        for (
+            var cells = (-1, -1);
+            OffsetAfter(move: default) != default && cells != (itemTypeStart, itemTypeEnd);
+            UpdateBounds(updateItems: true)
+        )
             cells = (itemTypeStart, itemTypeEnd);
     }
 
