@@ -266,7 +266,10 @@ public sealed class NationTests : ServerTest
         server.Clock.Advance(Day);
         Assert.Equal(1, ShopMark());
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RedNoteType.RNT_CONQUER_SHOP);
+        // The clock falls behind the beginning of the day.
+        server.Clock.Advance(-Day);
         Assert.Null(anna.Refusal(buy, levelCards));
+        Assert.Equal("CountryShop_HasToday", anna.Refusal(buy, levelCards));
         Assert.Equal(0, ShopMark());
 
         long ShopMark() =>

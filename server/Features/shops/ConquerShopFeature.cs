@@ -60,7 +60,8 @@ sealed class ConquerShopFeature : IFeature
         var purchases = FindPurchases(session.Me, offer)
             ?? session.Role.ConquerPurchases.Add(new() { GoodId = offerId });
         purchases.TimesBought += 1;
-        purchases.LastPurchase = session.Clock.Now;
+        // The clock can fall behind the beginning of the day, but the purchase still counts for this day.
+        purchases.LastPurchase = Math.Max(session.Clock.Now, Clock.StartOf(session.World.Day));
         session.Role.CSCurBuyCount += 1;
         Rewards.Give(session.Me, Rewards.Of(offer.RewardId));
         session.Server.Events.Tell(session.Me, GameEvent.Bought, Shops.ConquerGoods);
