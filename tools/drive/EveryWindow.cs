@@ -143,7 +143,7 @@ public static partial class EveryWindow
         Of("SoliderSourcePanel"),
         Of("SaveArmyPanel", static () => API.Role.MainCityUID),
         Of("RecruitPanel", static () => new RecruitPanelService.Arguments(API.Role.MainCityUID, FirstArmy.strUID)),
-        Of("PlayerLvlUpPanel", static () => new PlayerLvlUpPanelService.Arguments(Level: 2)),
+        Of("PlayerLvlUpPanel", static () => new PlayerLvlUpPanelService.Arguments(Level: 2, OldLevel: 1)),
         Of("RoleInfoPanel", static () =>
             new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, NeighbourName)
         ),

@@ -54,7 +54,10 @@ public sealed class CelebrationService : BaseService
         level = newLevel;
         if (oldLevel > 0 && newLevel != oldLevel)
             Show(
-                () => API.UIService.Open<PlayerLvlUpPanelService>(new PlayerLvlUpPanelService.Arguments(newLevel)),
+                () =>
+                    API.UIService.Open<PlayerLvlUpPanelService>(
+                        new PlayerLvlUpPanelService.Arguments(newLevel, oldLevel)
+                    ),
                 delaySeconds: SecondsAfterBattle
             );
     }

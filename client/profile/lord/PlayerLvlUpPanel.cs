@@ -47,8 +47,9 @@ public sealed class PlayerLvlUpPanel : IPanel
     {
         base.OnShow(varStore);
         SetHeadIcon();
-        var level = varStore?.Get<PlayerLvlUpPanelService.Arguments>()?.Level ?? API.Role.Level;
-        ShowProp(level, PlayerLvlUpPanelService.GetPropPack(level));
+        var (level, oldLevel) = varStore?.Get<PlayerLvlUpPanelService.Arguments>()
+            ?? new PlayerLvlUpPanelService.Arguments(API.Role.Level, API.Role.Level - 1);
+        ShowProp(level, PlayerLvlUpPanelService.GetPropPacks(oldLevel, level));
     }
 
     public void SetHeadIcon()
@@ -63,15 +64,13 @@ public sealed class PlayerLvlUpPanel : IPanel
     {
         mUpgradeText.text = API.Text.GetUIString("UILevelUp", level);
         // If the player has already reached a higher level, whose window still waits, the limits include its increases.
-        var laterPacks = new List<Dictionary<string, float>>();
-        for (var later = level + 1; later <= API.Role.Level; later++)
-            laterPacks.Add(PlayerLvlUpPanelService.GetPropPack(later));
+        var laterPack = PlayerLvlUpPanelService.GetPropPacks(level, API.Role.Level);
         for (var row = 0; row < rows.Length; row++)
         {
             var (limit, bonuses) = rows[row];
             var increase = GetIncrease(pack);
             mPropAfterText[row].text = increase > 0 ? "+" + FormatNumber(increase) : "";
-            mPropBeforeText[row].text = FormatNumber(limit() - increase - laterPacks.Sum(GetIncrease));
+            mPropBeforeText[row].text = FormatNumber(limit() - increase - GetIncrease(laterPack));
 
             float GetIncrease(Dictionary<string, float> levelPack) =>
                 levelPack.LastOrDefault(bonus => bonuses.Contains(bonus.Key)).Value;

@@ -3,8 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that celebrates the player's new level. It doesn't open during the tutorial.</summary>
 public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
 {
-    /// <summary>The level that the player has reached.</summary>
-    public sealed record Arguments(int Level);
+    /// <param name="Level">The level that the player has reached.</param>
+    /// <param name="OldLevel">The player's level before. A large gain of prestige can raise several levels at once.
+    /// </param>
+    public sealed record Arguments(int Level, int OldLevel);
 
     public override bool TakesTurns => true;
 
@@ -31,6 +33,19 @@ public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
             extra: ""
         );
         return base.ShowPanel(varStore);
+    }
+
+    /// <summary>
+    /// Returns the sums of the bonuses of all levels above the old one, up to the new one, by their names in the table
+    /// CityPropPack.
+    /// </summary>
+    public static Dictionary<string, float> GetPropPacks(int oldLevel, int newLevel)
+    {
+        var sums = new Dictionary<string, float>();
+        for (var level = oldLevel + 1; level <= newLevel; level++)
+            foreach (var (name, value) in GetPropPack(level))
+                sums[name] = sums.GetValueOrDefault(name) + value;
+        return sums;
     }
 
     /// <summary>Returns the bonuses of a level by their names in the table CityPropPack.</summary>
