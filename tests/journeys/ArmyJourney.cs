@@ -175,7 +175,7 @@ public sealed class ArmyJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            Anna.Role.Level = 3;
+            Anna.Role.Level = 6;
             Server.Rules.UpdateYieldsAndLimits(Anna);
             return ServerHeroes.Recruit(Anna, "Hero5001");
         });

@@ -47,7 +47,7 @@ public sealed class ChatJourney : ChatWindowJourney
         Server.Loop.Ask(() =>
         {
             var me = Anna.Role;
-            (me.Level, me.WorldChatCount) = (3, 100);
+            (me.Level, me.WorldChatCount) = (6, 100);
         });
         Player.Until(
             () => ChatLimits.GetCooldown(ChatTypeData.CHATROOMTYPE_WORLD) == 0,

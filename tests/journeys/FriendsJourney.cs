@@ -50,7 +50,7 @@ public sealed class FriendsJourney : ServerJourney
         // New lords can only write to friends, and are told so before they write.
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
-        Assert.Equal("Below prestige level 3 you can only write to friends.", TextOf(FriendsOnlyHint));
+        Assert.Equal("Below prestige level 6 you can only write to friends.", TextOf(FriendsOnlyHint));
         Player.Do("key escape");
         Player.UntilGone("WriteMailPanel");
     }

@@ -121,7 +121,7 @@ public sealed class GameHallJourney : ServerJourney
         Newcomer.WaitForForm(Player);
         Newcomer.FoundCity(Player);
         Player.Until("MainPanel/LeftTopPart/Role");
-        Server.Loop.Ask(() => Anna.Role.Level = 10);
+        Server.Loop.Ask(() => Anna.Role.Level = 30);
         Player.Until("PlayerLvlUpPanel");
         Player.CloseAllWindows();
         Picture("hall-map");

@@ -22,7 +22,7 @@ public sealed class LordJourney : ServerJourney
         SeeHoldingsAndNewBuff();
         ReportPlayer();
         RenameCity();
-        GainTwoLevels();
+        GainLevels();
         LeaveUnsavedNoticeForMap();
         LeaveUnsavedNoticeByLogout();
     }
@@ -117,10 +117,10 @@ public sealed class LordJourney : ServerJourney
         );
     }
 
-    void GainTwoLevels()
+    void GainLevels()
     {
-        // Raising a building brings prestige, and with that the lord reaches a new level. The second one follows before
-        // the window about the first opens.
+        // Raising a building brings prestige, and with that the lord reaches a new level. Several more follow at once,
+        // before the window about the first opens.
         var land = API.Role.GridMaxAmount;
         foreach (var prestige in new int[] { 95, 595 })
             ChangeWorld(() =>
@@ -132,16 +132,17 @@ public sealed class LordJourney : ServerJourney
         foreach (var before in new int[] { land, land + increase })
         {
             Player.Until(
-                () =>
-                    SceneView.Find("PlayerLvlUpPanel/UI/PropChange/Prop1/textBeforeValue")?.Get<CText>()?.text
-                    == $"{before}",
-                $"The level-up window does not say that {before} fields were allowed before"
+                () => (Land("textBeforeValue"), Land("textAfterValue")) == ($"{before}", $"+{increase}"),
+                $"The level-up window does not say that {before} fields were allowed before, and {increase} more now"
             );
             Picture($"level-up-{before}");
             const string besideWindow = "100,100";
             Player.Tap(besideWindow);
         }
         Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
+
+        static string? Land(string text) =>
+            SceneView.Find("PlayerLvlUpPanel/UI/PropChange/Prop1/" + text)?.Get<CText>()?.text;
     }
 
     void LeaveUnsavedNoticeForMap()

@@ -125,7 +125,7 @@ public sealed class MailJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             foreach (var player in Server.World.Players)
-                player.Role.Level = 5;
+                player.Role.Level = 6;
         });
         AnswerPrivateMessage(bertsChat);
         WriteLetter();

@@ -19,7 +19,7 @@ public sealed class WritingJourney : ServerJourney
 
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var friend = new TestChat(Server, bert);
-        Server.Loop.Ask(() => Server.Player("Bert").Role.Level = 5);
+        Server.Loop.Ask(() => Server.Player("Bert").Role.Level = 6);
         for (var line = 1; line <= 12; line++)
         {
             Whisper($"Verse {line:00} of the long song of the ford");

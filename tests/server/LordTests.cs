@@ -37,6 +37,8 @@ public sealed class LordTests(ITestOutputHelper output)
         output.WriteLine(month.Pace());
         var diary = month.Lords[0].Diary;
         Assert.InRange(diary.Firsts["castle 8"], 4 * Day, 9 * Day);
+        // Players below level 10 wouldn't see the countdown to the end of peace on the seventh day.
+        Assert.InRange(diary.Firsts["level 10"], 0, 6 * Day);
         Assert.InRange(diary.Pages.Average(static page => page.Left.Average()), 10, 80);
     }
 }

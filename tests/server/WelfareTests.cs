@@ -124,18 +124,18 @@ public sealed class WelfareTests
     public async Task The_fund_pays_with_the_lords_level_and_the_first_purchase_brings_a_hero()
     {
         const int first = 1301;
-        const int levelThree = 1311;
-        const int levelFive = 1312;
+        const int levelSix = 1311;
+        const int levelFifteen = 1312;
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        Assert.Equal((NotYet, NotYet), (StepsOf(client).Steps[first], StepsOf(client).Steps[levelThree]));
+        Assert.Equal((NotYet, NotYet), (StepsOf(client).Steps[first], StepsOf(client).Steps[levelSix]));
         Assert.True(Buy(server, client, "GrowingCard", "fund"));
-        server.Loop.Ask(() => server.Player("Anna").Role.Level = 4);
+        server.Loop.Ask(() => server.Player("Anna").Role.Level = 13);
         var (owned, steps) = StepsOf(client);
-        Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelThree], steps[levelFive]));
+        Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelSix], steps[levelFifteen]));
         Assert.Equal(
             (true, false, true, false),
-            (Take(client, first), Take(client, first), Take(client, levelThree), Take(client, levelFive))
+            (Take(client, first), Take(client, first), Take(client, levelSix), Take(client, levelFifteen))
         );
         // The first purchase and the fund are marked as bought, so that the client doesn't offer them any more. The
         // plan was not bought.

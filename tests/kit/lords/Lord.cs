@@ -166,16 +166,24 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     /// <summary>Notes what the lord has reached and owns at the end of a visit.</summary>
     void NoteVisit(int time)
     {
+        NoteReachedLevels();
         NoteReachedBuildings();
         var heroes = string.Join('/', BestHeroes.Select(static hero => hero.Int("Level")));
         Diary.NoteVisit(
             time,
-            $"castle {LevelOf(Castle)}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, heroes {heroes}, "
-                + $"{Money(Copper)} copper, {Money(Silver)} silver",
+            $"level {Role.Int("Level")}, castle {LevelOf(Castle)}, {Soldiers} soldiers, {Role.Int("GridAmount")} fields, "
+                + $"heroes {heroes}, {Money(Copper)} copper, {Money(Silver)} silver",
             $"{CouldBuild} buildings",
             StoresInPercent,
             Money(Copper)
         );
+    }
+
+    /// <summary>Notes when the lord reached each tenth level.</summary>
+    void NoteReachedLevels()
+    {
+        for (var level = 10; level <= Role.Int("Level"); level += 10)
+            Diary.NoteFirst($"level {level}");
     }
 
     /// <summary>
