@@ -39,6 +39,21 @@ public class ProfileTests
         Assert.Equal((110, 2, 25), Of(server, role => (role.Prestige, role.Level, role.GridMaxAmount)));
     }
 
+    /// <summary>In older worlds, the same prestige brought a lower level.</summary>
+    [Fact]
+    public async Task Levels_of_older_worlds_are_counted_again()
+    {
+        using var folder = new TempFolder();
+        LocalServer Start() => new(new() { FixedTime = TestClock.Start, Folder = folder.Path });
+        await using (var server = Start())
+        {
+            using var client = TestClient.Settled(server);
+            Of(server, role => (role.Prestige, role.Level) = (1801, 4));
+        }
+        await using (var server = Start())
+            Assert.Equal((11, 35, 2), Of(server, role => (role.Level, role.GridMaxAmount, role.CreateArmyMaxCounts)));
+    }
+
     [Fact]
     public async Task A_rank_needs_a_grown_city_and_an_honour_only_exploits()
     {

@@ -132,7 +132,7 @@ public sealed class StoreTests : IDisposable
         using (var database = Database())
             Run(
                 database,
-                "UPDATE things SET data = replace(json_set(data, '$.Level', 99999999999, '$.ExploitCur', 7, '$.city_rec[0].name', 'Home'), "
+                "UPDATE things SET data = replace(json_set(data, '$.Prestige', 99999999999, '$.ExploitCur', 7, '$.city_rec[0].name', 'Home'), "
                     + "'\"Home\"', '\"Ho') WHERE account = 'anna'"
             );
         await using (var server = Open())
@@ -143,11 +143,14 @@ public sealed class StoreTests : IDisposable
                 server.Loop.Ask(() =>
                 {
                     var role = server.Player("Anna").Role;
-                    return (role.Level, role.ExploitCur, role.Cities[0].Name, role.Cities[0].X);
+                    return (role.Prestige, role.ExploitCur, role.Cities[0].Name, role.Cities[0].X);
                 })
             );
         }
-        Assert.Contains("Level", Assert.Single(log, static line => line.StartsWith("error", StringComparison.Ordinal)));
+        Assert.Contains(
+            "Prestige",
+            Assert.Single(log, static line => line.StartsWith("error", StringComparison.Ordinal))
+        );
         using (var database = Database())
             Assert.Contains("99999999999", (string)Run(database, "SELECT data FROM damaged WHERE account = 'anna'")!);
     }

@@ -19,7 +19,14 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int PrestigeOfCity = 20;
 
     // Clients send no orders to this feature. Other features call its methods.
-    public void Register(Router router) { }
+    public void Register(Router router) => router.AtStart(CorrectLevels);
+
+    /// <summary>Corrects worlds from older versions, in which players needed more prestige for each level.</summary>
+    void CorrectLevels()
+    {
+        foreach (var player in server.World.Players)
+            AddPrestige(player, 0);
+    }
 
     // ---------- prestige
 
