@@ -125,9 +125,9 @@ public sealed partial class SystemSettingManager
 
     /// <summary>
     /// The lowest value that players can choose for <see cref="ChatLevelLimit"/>. In the domestic edition, the chat
-    /// hides players in their first days. The value isn't higher, because new players would be hidden for weeks.
+    /// hides players in their first days.
     /// </summary>
-    public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
+    public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 6;
 
     public int ChatLevelLimitTop => Tables.Get<PrestigeLevelSerializer>()?.MaxLevel ?? DefaultLevelLimit;
 
