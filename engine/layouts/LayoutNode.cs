@@ -120,6 +120,13 @@ public sealed class LayoutNode
         return node;
     }
 
+    /// <summary>Returns the number of objects that are built from this node.</summary>
+    /// <param name="levelsBelow">How many levels of objects there can be below this one.</param>
+    internal int CountObjects(int levelsBelow) =>
+        levelsBelow >= 0
+            ? 1 + Children.Sum(child => child.CountObjects(levelsBelow - 1))
+            : throw Fault("too many objects inside each other");
+
     /// <summary>Returns whether an object built from this node has a component of this type.</summary>
     public bool Has(Type part) => LayoutKinds.HasPart(this, part);
 

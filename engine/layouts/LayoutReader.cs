@@ -10,6 +10,18 @@ namespace Engine;
 /// </summary>
 public static class LayoutReader
 {
+    /// <summary>
+    /// The largest number of objects that a file can create, including those of its styles. Styles that use other
+    /// styles multiply them, so a few lines of a patch could otherwise fill the memory.
+    /// </summary>
+    const int MaxObjects = 10_000;
+
+    /// <summary>
+    /// The largest number of objects inside each other. The game would crash without a message if there were thousands,
+    /// because each one needs a part of the stack.
+    /// </summary>
+    const int MaxDepth = 100;
+
     static readonly string[] anchorWords = ["tl", "t", "tr", "l", "c", "r", "bl", "b", "br"];
     static readonly string[] flagWords = ["hide", "notouch", "whole"];
 
@@ -32,7 +44,8 @@ public static class LayoutReader
     static LayoutNode? ReadLines(string text, string file, LayoutTheme theme)
     {
         LayoutNode? root = null;
-        var openNodes = new List<(int Indent, LayoutNode Node)>();
+        var openNodes = new List<(int Indent, int Depth, LayoutNode Node)>();
+        var objects = 0;
         var lineNumber = 0;
         foreach (var line in text.AsSpan().EnumerateLines())
         {
@@ -60,16 +73,23 @@ public static class LayoutReader
                         throw topNode.Fault($"a second root beside '{root.Name}'");
                     root = topNode;
                 }
-                openNodes.Add((indent, topNode));
+                openNodes.Add((indent, Depth: 1, topNode));
             }
             else
             {
-                var node = openNodes[^1].Node;
+                var (_, depth, node) = openNodes[^1];
                 foreach (var name in tokens[0].Text.Split('/'))
+                {
                     node = GetOrAddChild(node, name, file, lineNumber);
+                    depth++;
+                }
                 ReadWords(node, tokens, firstToken: 1, theme);
-                openNodes.Add((indent, node));
+                openNodes.Add((indent, depth, node));
             }
+            var (_, depthOfLine, nodeOfLine) = openNodes[^1];
+            objects += nodeOfLine.CountObjects(MaxDepth - depthOfLine);
+            if (objects > MaxObjects)
+                throw nodeOfLine.Fault($"more than {MaxObjects} objects in a file");
         }
         foreach (var style in theme.Styles.Values)
             style.DropOwnValues();

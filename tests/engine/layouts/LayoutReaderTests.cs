@@ -70,4 +70,14 @@ public class LayoutReaderTests
     [InlineData("panel Test\npanel Other", "Test.ui:2: a second root beside 'Test'")]
     public void A_mistake_is_named_with_its_line(string text, string error) =>
         Assert.Equal(error, Assert.Throws<LayoutException>(() => Read(text)).Message);
+
+    [Fact]
+    public void A_layout_that_would_exhaust_the_memory_or_the_stack_is_refused()
+    {
+        var doublingStyles = Enumerable.Range(1, 15).Select(i => $"style s{i} btn\n  A s{i - 1}\n  B s{i - 1}\n");
+        var tooMany = "style s0 btn\n" + string.Concat(doublingStyles) + "panel Test";
+        Assert.Contains("more than 10000 objects", Assert.Throws<LayoutException>(() => Read(tooMany)).Message);
+        var tooDeep = "panel Test\n  " + string.Join('/', Enumerable.Repeat("A", 1000));
+        Assert.Contains("inside each other", Assert.Throws<LayoutException>(() => Read(tooDeep)).Message);
+    }
 }
