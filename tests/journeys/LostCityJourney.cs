@@ -33,9 +33,10 @@ public sealed class LostCityJourney : ServerJourney
         Picture("city-found");
         Newcomer.EnterCity(Player);
 
-        // A player who starts over chooses a province. After a waiting time, they can also let the server choose a
-        // place.
+        // A player who starts over chooses a province, even if they were just leaving the city. After a waiting time,
+        // they can also let the server choose a place.
         const int waitingSeconds = 3700;
+        Player.Tap("MainPanel/RightBottomPart/CityButton");
         Server.Loop.Ask(() =>
         {
             Anna.Role.WanderCD = Server.Clock.Now + waitingSeconds;

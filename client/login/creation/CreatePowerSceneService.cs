@@ -23,6 +23,8 @@ public sealed class CreatePowerSceneService : BaseService
             API.UIService.OpenGround<OpeningFilmPanelService>(new OpeningFilmPanelService.Arguments(openCreation));
         else
             openCreation();
+        // If the player lost the last city while another scene was opening, the clouds still cover the screen.
+        API.CommonUI.PlayReverse();
         return true;
     }
 

@@ -110,8 +110,15 @@ public sealed class CloudLoadingService : BaseService
     }
 
     /// <summary>Starts to change the scene, because the clouds now cover the screen.</summary>
-    static void OnEffectPlayCompleteForward(VarStore request)
+    void OnEffectPlayCompleteForward(VarStore request)
     {
+        // If the player lost the last city while the clouds were closing, they are already choosing a new place for it.
+        // Another scene would end that choice, and the player would have no city.
+        if (API.Scene.CurSceneType == SceneType.CreatScene && !API.Role.IsMainCityExist)
+        {
+            PlayReverse();
+            return;
+        }
         // From one city to another, the scene stays open and shows the other city.
         var isToAnotherCity =
             request.GetInt(0) == (int)SceneType.MainCityScene && API.Scene.CurSceneType == SceneType.MainCityScene;
