@@ -52,6 +52,13 @@ public sealed class BranchCityJourney : ServerJourney
         EnterTheCity();
         Player.Cut(LoseTheCity);
         UntilTheMapShows();
+        // The same is true if the city was lost while the player was on the way there.
+        city = Server.Loop.Ask(() => Cities.TurnIntoBranch(Server, Anna, Anna.Role.ExtraCities[0]).CityUid);
+        Player.Wait(2);
+        API.CommonUI.GotoCityScene(city, MainCity: false, default);
+        LoseTheCity();
+        Player.Wait(1);
+        UntilTheMapShows();
     }
 
     void CloseTheArmyEditorOfALostCity()

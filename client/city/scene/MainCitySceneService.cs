@@ -44,6 +44,7 @@ public sealed partial class MainCitySceneService : BaseService
         API.DataService.Open<TechnologyDataService>();
         Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
         Listen<RecordMode, City?>(EventDefine.CityRecord_Change, LeaveLostCity);
+        Listen(EventDefine.OnEffectPlayCompleteReverse, _ => LeaveIfLost());
         Listen(EventDefine.BuildingRecord_Change, _ => OnCastleUpgraded());
         Receive<NewBuilding>(SCBuildConstuct.Begun, OnReciveBuildConstructMsg);
         Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
@@ -136,11 +137,7 @@ public sealed partial class MainCitySceneService : BaseService
         if (!result)
         {
             // If the city was lost while the connection was down, there was no message about it.
-            if (
-                !bMainCity
-                && API.DataService.Running<CityInfoService>()?.CityList.Exists(city => city.strUID == CityUID) == false
-            )
-                LeaveLostCity();
+            LeaveIfLost();
             return;
         }
         vStartCameraPos = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? vStartCameraPos;
@@ -285,6 +282,18 @@ public sealed partial class MainCitySceneService : BaseService
     void LeaveLostCity(RecordMode change, City? city)
     {
         if (!bMainCity && change == RecordMode.REMOVE && city?.strUID == CityUID)
+            LeaveLostCity();
+    }
+
+    /// <summary>
+    /// Leaves a branch city that the player no longer has. While the clouds were moving, the player couldn't leave it.
+    /// </summary>
+    void LeaveIfLost()
+    {
+        if (
+            !bMainCity
+            && API.DataService.Running<CityInfoService>()?.CityList.Exists(city => city.strUID == CityUID) == false
+        )
             LeaveLostCity();
     }
 
