@@ -191,7 +191,11 @@ public sealed class ChallengeTests : PlayerTest
         });
         // The clock can fall behind the beginning of a season, for example when the computer's time zone changes.
         var nextSeason = Clock.StartOf(Clock.FirstDayOf(Clock.WeekOf(server.Clock.Day) + 1));
-        server.Clock.Advance(nextSeason - server.Clock.Now);
+        server.Clock.Advance(nextSeason - server.Clock.Now - 2);
+        Assert.Null(Send(bert, army, ranking));
+        server.Clock.Advance(2);
+        // The army is still on its way, and uses a try of the new season.
+        Assert.Equal(1, Ask(() => Of(Bert()).Count));
         Ask(() => Bert().Role.RankChallengeVecNum = 3);
         server.Clock.Advance(-Hour);
         Assert.Equal(3, Ask(() => Bert().Role.RankChallengeVecNum));

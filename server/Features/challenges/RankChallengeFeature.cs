@@ -56,7 +56,8 @@ sealed class RankChallengeFeature(LocalServer server)
         var difficulty = DifficultyFor(player);
         var terms = TermsOf(difficulty);
         state.Difficulty = difficulty;
-        state.Count = 0;
+        // An army that is still on its way fights in the new season, so it uses one of its tries.
+        state.Count = state.State == ChallengeState.CHALLENGE_MARCH ? 1 : 0;
         state.TotalCount = terms.DayNums;
         state.TotalArmies = terms.ArmyNums;
         player.Role.RankChallengeVecNum = 0;
