@@ -34,7 +34,7 @@ public sealed class DropItemDataService : BaseService
             .GroupBy(static item => item.Id)
             .Select(static equalItems => new AwardItemCellData(
                 equalItems.Key,
-                equalItems.Sum(static item => item.Count)
+                (int)Math.Min(int.MaxValue, equalItems.Sum(static item => (long)item.Count))
             ))
             .ToList();
         if (items.Count == 0)
