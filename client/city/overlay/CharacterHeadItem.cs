@@ -62,12 +62,13 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     /// <summary>
     /// Returns whether to hide the sign: while the menu of a building is open, if the person isn't introduced yet, or
-    /// if just a name would cover the timer of a building or a hint.
+    /// if just a name would cover the timer of a building or a hint. The sign of a region's guard only reaches a timer
+    /// when it has moved out of the way of the main screen's bars, so it is hidden there too.
     /// </summary>
     protected override bool ShouldHide(Rect area) =>
         !isIntroduced
         || API.UIService.StateRunning<BuildFunctionPanelService>()
-        || !HasPriority && BuildHeadItem.HasTimerIn(area)
+        || (!HasPriority || walker is UnLockObject) && BuildHeadItem.HasTimerIn(area)
         || base.ShouldHide(area);
 
     protected override void OnButtonsBound()
