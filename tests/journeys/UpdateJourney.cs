@@ -144,6 +144,11 @@ public sealed class UpdateJourney : ErrorWatch
             game.Player.Until(() => answers > before, "The question for updates was not answered");
         }
         Ask();
+        // An error message keeps the question from the screen, so the next check must offer the update again.
+        API.CommonUI.ShowMsgBox("An error", mustBeRead: true);
+        offer!(() => isPlaying = true);
+        game.Player.Do("tap MessagePanel/hideNode/Bg/Close");
+        Ask();
         offer!(() => isPlaying = true);
         game.Player.Until("MessagePanel/hideNode/Bg/No");
         game.Player.Do("tap MessagePanel/hideNode/Bg/No");

@@ -128,19 +128,21 @@ public static class CheckUpdateUtils
 
     /// <summary>
     /// Offers a restart, which downloads the files. Each version is offered once per run, so that players who declined,
-    /// or whose restart didn't help, can play on.
+    /// or whose restart didn't help, can play on. If an error message keeps the question from the screen, the next check
+    /// offers the version again.
     /// </summary>
     /// <param name="key">Identifies the version among those that were already offered.</param>
     static void OfferRestart(string size, string version, Action goOn, string key)
     {
-        offeredVersions.Add(key);
-        API.CommonUI.ShowMsgBox(
+        var isShown = API.CommonUI.ShowMsgBox(
             API.Text.GetSysString("system_need_update", size, version),
             MessageBoxType.OK_CANCEL,
             static _ => App.Instance.ResetApp(),
             cancelCall: _ => goOn(),
             titleContent: "UINewVersion"
         );
+        if (isShown)
+            offeredVersions.Add(key);
     }
 
     /// <summary>

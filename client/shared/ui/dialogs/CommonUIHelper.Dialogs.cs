@@ -20,7 +20,8 @@ public sealed partial class CommonUIHelper
     /// isn't.</param>
     /// <param name="mustBeRead">Whether only another message of this kind can replace this one. This is for errors after
     /// which the player can't go on, and would otherwise not know why.</param>
-    public void ShowMsgBox(
+    /// <returns>False if the player must read another message first, so that this one was dropped.</returns>
+    public bool ShowMsgBox(
         string text,
         MessageBoxType type = MessageBoxType.OK,
         MessageDialog.MsgOkCallBack? okCall = null,
@@ -34,27 +35,26 @@ public sealed partial class CommonUIHelper
         bool alwaysShow = false,
         Func<bool>? isValid = null,
         bool mustBeRead = false
-    )
-    {
-        if (!string.IsNullOrEmpty(text) && EnsureRunning(MessageBox))
-            MessageBox.ShowMsgPanel(
-                new(
-                    text,
-                    type,
-                    okCall,
-                    okParams,
-                    cancelCall,
-                    cancelParams,
-                    confrContent,
-                    cancelContent,
-                    titleContent,
-                    showTipToggle,
-                    alwaysShow,
-                    isValid,
-                    mustBeRead
-                )
-            );
-    }
+    ) =>
+        !string.IsNullOrEmpty(text)
+        && EnsureRunning(MessageBox)
+        && MessageBox.ShowMsgPanel(
+            new(
+                text,
+                type,
+                okCall,
+                okParams,
+                cancelCall,
+                cancelParams,
+                confrContent,
+                cancelContent,
+                titleContent,
+                showTipToggle,
+                alwaysShow,
+                isValid,
+                mustBeRead
+            )
+        );
 
     /// <summary>Shows a dialog for long texts. Closing it without an answer counts as "Cancel".</summary>
     public void ShowBigMsgBox(
@@ -73,6 +73,13 @@ public sealed partial class CommonUIHelper
             BigMessageBox.ShowMsgPanel(
                 new(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent)
             );
+    }
+
+    /// <summary>Closes the dialog for long texts without an answer, if it is open.</summary>
+    public void CloseBigMsgBox()
+    {
+        if (CommonUIService.StateRunning<BigMessagePanelService>())
+            CommonUIService.Stop<BigMessagePanelService>();
     }
 
     /// <summary>Shows a line of text that floats up and fades out.</summary>

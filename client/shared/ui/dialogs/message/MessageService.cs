@@ -37,22 +37,23 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
 
     /// <summary>
     /// Shows a message, or stores it until the dialog has been loaded. An empty one is ignored, and so are all others
-    /// while the player must read the current one.
+    /// while the player must read the current one. Returns whether the message was accepted.
     /// </summary>
-    public void ShowMsgPanel(MessageRequest request)
+    public bool ShowMsgPanel(MessageRequest request)
     {
         if (mPanel is null || request.Text.Length == 0 || mustBeRead && !request.MustBeRead)
-            return;
+            return false;
         mustBeRead = request.MustBeRead;
         if (!bstart)
         {
             mCache = request;
-            return;
+            return true;
         }
         if (!mPanel.IsShow())
             mPanel.OnShow(null);
         mPanel.UpdatePanel(request);
         serviceDelayAction?.Reset();
+        return true;
     }
 
     /// <summary>Handles the back key. Returns false when no dialog is open.</summary>
