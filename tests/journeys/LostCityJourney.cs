@@ -53,9 +53,12 @@ public sealed class LostCityJourney : ServerJourney
         // This window opens the main screen again when it ends. It must not do so when it ends together with the map.
         API.UIService.Open<AllianceFortEntrancePanelService>(API.Role.MainCityPos);
         Player.Until("AllianceFortEntrancePanel");
+        API.CommonUI.ShowBigMsgBox("An explanation of the window");
+        Player.Until("BigMessagePanel");
         LoseMainCity();
         Player.Until(Notice);
         Assert.Null(SceneView.Find("MainPanel"));
+        Assert.Null(SceneView.Find("BigMessagePanel"));
 
         static bool MayWander() => CanPress("CreatPowerPanel/MapNode/Vargant");
     }

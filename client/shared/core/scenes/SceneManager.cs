@@ -109,6 +109,8 @@ public sealed class SceneManager
     public void LeaveScene()
     {
         StopServices(API.UIService);
+        // An explanation that was opened from one of these windows would cover the next scene.
+        API.CommonUI.CloseBigMsgBox();
         AtlasManager.Instance.ClearImageAtlas();
         API.GlobalPool.DestroyImgs();
         Helper.Asset.UnloadUnusedAssets();
