@@ -49,9 +49,13 @@ public class ProfileTests
         {
             using var client = TestClient.Settled(server);
             Of(server, role => (role.Prestige, role.Level) = (1801, 4));
+            server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna").ApplyLevel = 3);
         }
         await using (var server = Start())
+        {
             Assert.Equal((11, 35, 2), Of(server, role => (role.Level, role.GridMaxAmount, role.CreateArmyMaxCounts)));
+            Assert.Equal(6, server.Loop.Ask(() => Alliances.Of(server.Player("Anna"))!.ApplyLevel));
+        }
     }
 
     [Fact]

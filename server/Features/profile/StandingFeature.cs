@@ -18,14 +18,52 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int PrestigeOfField = 5;
     const int PrestigeOfCity = 20;
 
+    /// <summary>
+    /// For each of the 20 levels that older versions had, the level that players now reach with the same prestige.
+    /// </summary>
+    static readonly int[] levelsForOldOnes =
+    [
+        1,
+        2,
+        6,
+        11,
+        15,
+        20,
+        27,
+        37,
+        50,
+        58,
+        63,
+        67,
+        70,
+        73,
+        75,
+        76,
+        77,
+        78,
+        79,
+        80,
+    ];
+
     // Clients send no orders to this feature. Other features call its methods.
     public void Register(Router router) => router.AtStart(CorrectLevels);
 
     /// <summary>Corrects worlds from older versions, in which players needed more prestige for each level.</summary>
     void CorrectLevels()
     {
+        var isOlderWorld = false;
         foreach (var player in server.World.Players)
+        {
+            var savedLevel = player.Role.Level;
             AddPrestige(player, 0);
+            isOlderWorld |= player.Role.Level > savedLevel;
+        }
+        if (!isOlderWorld)
+            return;
+        // Alliances must go on asking new members for the same prestige.
+        foreach (var alliance in server.World.All<Alliance>())
+            if (alliance.ApplyLevel > 0 && alliance.ApplyLevel <= levelsForOldOnes.Length)
+                alliance.ApplyLevel = levelsForOldOnes[alliance.ApplyLevel - 1];
     }
 
     // ---------- prestige
