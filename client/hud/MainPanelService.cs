@@ -69,7 +69,10 @@ public sealed partial class MainPanelService : BaseService
             return false;
         // Show all parts again: the player may have left the game while a window hid everything but the armies. After a
         // reconnect, this window can still be open.
-        if (API.UIService.Running<ChooseArmyPanelService>() is { HidesMainScreen: true })
+        if (
+            API.UIService.Running<ChooseArmyPanelService>() is { HidesMainScreen: true }
+            || API.UIService.StateRunning<ChooseFortPanelService>()
+        )
             ShowMainLeftMidPart();
         else
             ShowPart();

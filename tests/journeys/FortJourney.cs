@@ -264,6 +264,9 @@ public sealed class FortJourney : ServerJourney
             new ChooseFortPanelService.Arguments(new(field.dataX, field.dataY), MarchType.PURPOSE_TYPE_FIGHT, "Field")
         );
         Player.Until("FortItemCell/BaseFort/Fort/Component/imgFrame");
+        // After a reconnect, only the list of armies is still visible beside the window.
+        Player.Cut();
+        Assert.Null(SceneView.Find("MainPanel/RightBottomPart"));
         Picture("fort-choose");
         Player.Tap("FortItemCell/BaseFort/Fort/Component/imgFrame");
         Player.Until("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
