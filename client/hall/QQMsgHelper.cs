@@ -220,7 +220,8 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             API.Text.GetSysString("MsgHandler001"), // "The game has to close. Please start it again."
             MessageBoxType.OK,
             static _ => API.Quit(),
-            cancelCall: static _ => API.Quit()
+            cancelCall: static _ => API.Quit(),
+            mustBeRead: true
         );
     }
 }

@@ -22,7 +22,8 @@ public static class PlayTime
                 API.Text.GetUIString("LoginPanelErrorCode2"), // "This account cannot log in at this hour."
                 MessageBoxType.OK,
                 static _ => LoginSceneService.Return(),
-                cancelCall: static _ => LoginSceneService.Return()
+                cancelCall: static _ => LoginSceneService.Return(),
+                mustBeRead: true
             );
     }
 

@@ -258,6 +258,8 @@ public sealed class GameHallJourney : ServerJourney
             Assert.True(Environment.TickCount64 < end, "The game did not notice that the hall is gone");
         Player.Until("MessagePanel/hideNode/Bg");
         Picture("hall-gone");
+        // Nothing else may replace the message, for example an update that is offered at this moment.
+        API.CommonUI.ShowMsgBox("Another message");
         Player.Do("key enter");
         Player.Until(static () => GameLoop.Ended, "The game did not end");
     }
