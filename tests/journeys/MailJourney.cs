@@ -23,6 +23,7 @@ public sealed class MailJourney : ServerJourney
         ReconnectWhileReading();
         DeleteOneByDoubleClick();
         DeleteAllAfterQuestion();
+        TakeManyGifts();
     }
 
     void SendLetter(SYETEM_MAIL_TYPE type, string text) =>
@@ -115,6 +116,24 @@ public sealed class MailJourney : ServerJourney
     static int OpenLetter() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
 
     static IEnumerable<MailCell> ListedLetters() => CellsOf<MailCell>("MailPanel/MailScroll");
+
+    void TakeManyGifts()
+    {
+        // Together, the letters hold more than an int can count.
+        const int copper = 1_500_000_000;
+        for (var i = 0; i < 2; i++)
+            Server.Loop.Ask(() =>
+                global::Server.Holdings.Mails.Send(
+                    Anna,
+                    "Letter_Realm",
+                    "Letter_News",
+                    Server.Clock.Now,
+                    global::Server.Holdings.Rewards.One("Copper", copper)
+                )
+            );
+        Player.Tap("MailPanel/BtnAllHor/BtnAllReceive");
+        Player.Until(static () => SceneView.Find("RewardPanel") is not null, "The rewards do not show");
+    }
 
     [Fact]
     public void Two_players_write_to_each_other()
