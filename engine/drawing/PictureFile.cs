@@ -11,18 +11,27 @@ static class PictureFile
 {
     const int MaxSide = 16384;
 
+    /// <summary>The largest number of pixels in a picture, twice that of the game's largest one.</summary>
+    const int MaxPixels = 1 << 26;
+
+    /// <summary>
+    /// More pixels than any format can store in a byte. A short file that claims to be huge would otherwise take memory
+    /// and time before its end is noticed.
+    /// </summary>
+    const int MaxPixelsPerByte = 10_000;
+
     /// <summary>Returns the size without unpacking the file, or 0 if it is not a picture.</summary>
     public static (int Width, int Height) Size(byte[] file)
     {
         try
         {
             if (Qoi.Is(file))
-                return CheckSize(Qoi.Size(file));
+                return CheckSize(Qoi.Size(file), file.Length);
             if (CutOut.Is(file))
-                return CheckSize(CutOut.Size(file));
+                return CheckSize(CutOut.Size(file), file.Length);
             if (ImageInfo.FromStream(new MemoryStream(file)) is not { } info)
                 throw new InvalidDataException("this is no PNG, JPEG or QOI file");
-            return CheckSize((info.Width, info.Height));
+            return CheckSize((info.Width, info.Height), file.Length);
         }
         catch (Exception e)
         {
@@ -56,8 +65,9 @@ static class PictureFile
         }
     }
 
-    static (int Width, int Height) CheckSize((int Width, int Height) size) =>
+    static (int Width, int Height) CheckSize((int Width, int Height) size, long fileLength) =>
         size is { Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide }
+        && size.Width * size.Height <= Math.Min(MaxPixels, fileLength * MaxPixelsPerByte)
             ? size
             : throw new InvalidDataException($"{size.Width} by {size.Height} pixels cannot be shown");
 

@@ -303,6 +303,10 @@ public sealed class OpenGlTests : ErrorWatch
         AssertColor(picture.Get(3, 5), read.Get(3, 5)); // this time read back from the graphics card
         Expect("picture cannot be read");
         Assert.True(Texture.FromFile("no picture"u8.ToArray()).Width > 1);
+        // A few bytes that claim to be 16384 by 16384 pixels must not take a gigabyte.
+        byte[] huge = [.. "qoif"u8, 0, 0, 64, 0, 0, 0, 64, 0, 4, 0, .. new byte[31]];
+        Expect("16384 by 16384 pixels cannot be shown");
+        Assert.InRange(Texture.FromFile(huge).Width, 2, 100);
     }
 
     [Fact]
