@@ -14,6 +14,11 @@ public sealed class GameHost(LocalServer server) : Host(server)
     /// </summary>
     const int MaxLoginLength = 1 << 14;
 
+    /// <summary>
+    /// The first byte of a request over https. The request contains data that the page's own server chose earlier.
+    /// </summary>
+    const byte EncryptedRequest = 22;
+
     protected override async Task Serve(Connection connection)
     {
         var session = new Session(Server, connection, Faults);
@@ -48,7 +53,7 @@ public sealed class GameHost(LocalServer server) : Host(server)
     /// <summary>
     /// Returns whether a message is the beginning of a web request. Browsers let any web page send requests to this
     /// machine, so a page could hide messages in one and play on the server. Requests begin with a word such as "POST",
-    /// and no message has the number of a letter.
+    /// or with <see cref="EncryptedRequest"/>, and clients send no messages with the number of a letter or this one.
     /// </summary>
-    static bool IsWebRequest(byte[] message) => char.IsAsciiLetter((char)message[0]);
+    static bool IsWebRequest(byte[] message) => message[0] == EncryptedRequest || char.IsAsciiLetter((char)message[0]);
 }

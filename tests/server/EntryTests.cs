@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Text;
 using Server.Wire;
 
 /// <summary>Tests of the way from the first connection to a main city, over real sockets.</summary>
@@ -211,12 +212,14 @@ public class EntryTests
     }
 
     /// <summary>Otherwise any web page could change the world of a player who reads it, through the browser.</summary>
-    [Fact]
-    public async Task Messages_inside_a_web_request_are_refused()
+    [Theory]
+    [InlineData("POST / HTTP/1.1\r\n\r\n")]
+    [InlineData("\u0016\u0003\u0001")] // https
+    public async Task Messages_inside_a_web_request_are_refused(string beginning)
     {
         await using var server = NewServer();
         using var page = new TestClient(server);
-        page.Send("POST / HTTP/1.1\r\n\r\n"u8.ToArray());
+        page.Send(Encoding.ASCII.GetBytes(beginning));
         page.Login("eve", "secret");
         Assert.True(IsTurnedAway(page));
     }
