@@ -248,7 +248,36 @@ public sealed class PartnerTests
             }
         )
             Assert.Equal("Arena_NoPrize", anna.Refusal(gift));
-        Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, 10));
+        Assert.Equal("Arena_NoPrize", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, 15));
+    }
+
+    /// <summary>In older worlds, the gift for level 15 came at level 5.</summary>
+    [Fact]
+    public async Task A_gift_that_was_taken_in_an_older_world_does_not_come_again()
+    {
+        const int takeGift = ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ;
+        using var folder = new TempFolder();
+        LocalServer Open() =>
+            new(
+                new()
+                {
+                    FixedTime = TestClock.Start,
+                    Folder = folder.Path,
+                    InHall = true,
+                }
+            );
+        await using (var server = Open())
+        {
+            using var anna = TestClient.Settled(server);
+            server.Loop.Ask(() => server.Player("Anna").Role.HallUserGifts.Add(new() { Level = 5 }));
+        }
+        await using (var server = Open())
+        {
+            using var anna = TestClient.Back(server);
+            server.Loop.Ask(() => server.Player("Anna").Role.Level = 30);
+            Assert.Equal("Arena_NoPrize", anna.Refusal(takeGift, 15));
+            Assert.Null(anna.Refusal(takeGift, 30));
+        }
     }
 
     /// <summary>The local account "anna" isn't the partner's "anna", and a ticket can't replace its password.</summary>

@@ -49,6 +49,7 @@ sealed class HallFeature(LocalServer server) : IFeature
                 SaveMembership(player, member: null);
         });
         router.EveryDay(AskForMembership);
+        router.AtStart(CorrectTakenGifts);
         RegisterWelcomeGifts(router);
         RegisterDailyGifts(router);
         router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, level) =>
@@ -57,6 +58,18 @@ sealed class HallFeature(LocalServer server) : IFeature
         router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, level) =>
             GiveForLevel(session, level, session.Role.HallUserGifts, server.InHall, Gifts.PlayerLevelGiftForQQ)
         );
+    }
+
+    /// <summary>
+    /// Corrects worlds from older versions, in which the gifts for levels 15 and 30 came at levels 5 and 10. Players
+    /// could otherwise take them again.
+    /// </summary>
+    void CorrectTakenGifts()
+    {
+        foreach (var player in server.World.Players)
+        foreach (var taken in player.Role.HallMemberGifts.Concat(player.Role.HallUserGifts))
+            if (taken.Level is 5 or 10)
+                taken.Level *= 3;
     }
 
     void RegisterWelcomeGifts(Router router)
