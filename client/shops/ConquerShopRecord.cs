@@ -25,8 +25,11 @@ public sealed class ConquerShopRecordData : IRecordRow
         Seconds = vStore.GetInt64();
     }
 
-    /// <summary>Returns whether a time was on another day than today.</summary>
-    internal static bool IsNewDaySince(long timestamp) => GetDay(timestamp) != GetDay(GameTime.GetServerTimestamp);
+    /// <summary>
+    /// Returns whether a time was before today. A purchase can lie in the future if the server's clock has been set back,
+    /// and counts for today then.
+    /// </summary>
+    internal static bool IsNewDaySince(long timestamp) => GetDay(timestamp) < GetDay(GameTime.GetServerTimestamp);
 
     static long GetDay(long timestamp) => ServerDays.Of(timestamp, GameTime.GetServerTimeZoneOffset());
 
