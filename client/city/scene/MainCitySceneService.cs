@@ -290,9 +290,11 @@ public sealed partial class MainCitySceneService : BaseService
     /// </summary>
     void LeaveIfLost()
     {
+        // After a reconnect, the list is empty until the server has sent it again.
         if (
             !bMainCity
-            && API.DataService.Running<CityInfoService>()?.CityList.Exists(city => city.strUID == CityUID) == false
+            && API.DataService.Running<CityInfoService>()?.CityList is { Count: > 0 } cities
+            && !cities.Exists(city => city.strUID == CityUID)
         )
             LeaveLostCity();
     }
