@@ -325,10 +325,12 @@ public sealed class MarchJourney : ServerJourney
         var own = API.DataService.Running<ArmyInfoService>()!.GetArmies().Single();
         var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
         Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
+        // Both report the same battle, but an alliance with both players must be able to open each report by its id.
         var (reportOfLoser, reportOfWinner) = Server.Loop.Ask(() =>
-            (Anna.Role.Reports.Single().FlowId, Server.Player("Bert").Role.Reports.Single().FlowId)
+            (Anna.Role.Reports.Single(), Server.Player("Bert").Role.Reports.Single())
         );
-        Assert.Equal(reportOfLoser, reportOfWinner);
+        Assert.Equal(reportOfLoser.FlowId, reportOfWinner.FlowId);
+        Assert.NotEqual(reportOfLoser.BattleUid, reportOfWinner.BattleUid);
         Picture("siege-over");
         OpenCard(home.x, home.y);
         Picture("siege-truce");
