@@ -5,6 +5,8 @@ using Server.World;
 /// </summary>
 public sealed class WatchTests
 {
+    static LocalServer StartOn(FlatPlaces places) => new(new() { Places = places, FixedTime = TestClock.Start });
+
     static Army Army(LocalServer server, string name) => Armies.Led(server.Player(name)).Single();
 
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
@@ -13,13 +15,7 @@ public sealed class WatchTests
     [Fact]
     public async Task Where_an_army_watches_the_sea_only_its_alliance_salvages()
     {
-        await using var server = new LocalServer(
-            new()
-            {
-                Places = new FlatPlaces { Land = (Climate.Temperate, Ground.DeepSea) },
-                FixedTime = TestClock.Start,
-            }
-        );
+        await using var server = StartOn(new FlatPlaces { Land = (Climate.Temperate, Ground.DeepSea) });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var place = server.Loop.Ask(() =>
@@ -53,13 +49,7 @@ public sealed class WatchTests
     [Fact]
     public async Task Rivers_hide_nothing()
     {
-        await using var server = new LocalServer(
-            new()
-            {
-                Places = new FlatPlaces { Land = (Climate.Temperate, Ground.River) },
-                FixedTime = TestClock.Start,
-            }
-        );
+        await using var server = StartOn(new FlatPlaces { Land = (Climate.Temperate, Ground.River) });
         using var anna = TestClient.Settled(server);
         var (x, y) = server.Loop.Ask(() =>
         {
@@ -114,13 +104,7 @@ public sealed class WatchTests
     public async Task Explorers_uncover_the_map_around_a_place()
     {
         const int pathfinder = 110;
-        await using var server = new LocalServer(
-            new()
-            {
-                Places = new FlatPlaces { Open = true },
-                FixedTime = TestClock.Start,
-            }
-        );
+        await using var server = StartOn(new FlatPlaces { Open = true });
         using var anna = TestClient.Settled(server);
         var place = server.Loop.Ask(() =>
         {
