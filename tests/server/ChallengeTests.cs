@@ -189,13 +189,13 @@ public sealed class ChallengeTests : PlayerTest
             // A player who beat nobody gets nothing.
             Assert.DoesNotContain(Mails.Box(Anna), static mail => mail.Content.Contains("RankChallenge"));
         });
-        // The clock can fall behind the beginning of a season, for example when the computer's time zone changes.
+        // An army that is on its way when a season begins uses one of the new season's tries.
         var nextSeason = Clock.StartOf(Clock.FirstDayOf(Clock.WeekOf(server.Clock.Day) + 1));
         server.Clock.Advance(nextSeason - server.Clock.Now - 2);
         Assert.Null(Send(bert, army, ranking));
         server.Clock.Advance(2);
-        // The army is still on its way, and uses a try of the new season.
         Assert.Equal(1, Ask(() => Of(Bert()).Count));
+        // The clock can fall behind the beginning of a season, for example when the computer's time zone changes.
         Ask(() => Bert().Role.RankChallengeVecNum = 3);
         server.Clock.Advance(-Hour);
         Assert.Equal(3, Ask(() => Bert().Role.RankChallengeVecNum));

@@ -21,29 +21,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     /// <summary>
     /// For each of the 20 levels that older versions had, the level that players now reach with the same prestige.
     /// </summary>
-    static readonly int[] levelsForOldOnes =
-    [
-        1,
-        2,
-        6,
-        11,
-        15,
-        20,
-        27,
-        37,
-        50,
-        58,
-        63,
-        67,
-        70,
-        73,
-        75,
-        76,
-        77,
-        78,
-        79,
-        80,
-    ];
+    static readonly int[] newLevels = [1, 2, 6, 11, 15, 20, 27, 37, 50, 58, 63, 67, 70, 73, 75, 76, 77, 78, 79, 80];
 
     // Clients send no orders to this feature. Other features call its methods.
     public void Register(Router router) => router.AtStart(CorrectLevels);
@@ -62,8 +40,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
             return;
         // Alliances must go on asking new members for the same prestige.
         foreach (var alliance in server.World.All<Alliance>())
-            if (alliance.ApplyLevel > 0 && alliance.ApplyLevel <= levelsForOldOnes.Length)
-                alliance.ApplyLevel = levelsForOldOnes[alliance.ApplyLevel - 1];
+            if (alliance.ApplyLevel > 0 && alliance.ApplyLevel <= newLevels.Length)
+                alliance.ApplyLevel = newLevels[alliance.ApplyLevel - 1];
     }
 
     // ---------- prestige
