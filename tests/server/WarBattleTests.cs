@@ -40,7 +40,8 @@ public sealed class WarBattleTests : WarTest
         var goal = server.HomeOf("Carl");
         OpenBattleList(anna);
         OpenBattleList(dora);
-        Assert.Null(bert.March(server.ArmyOf("Bert"), Fight, goal.X, goal.Y));
+        // The army must surely lose, because after a draw it would stay in the list and wait for its next fight.
+        Assert.Null(bert.March(server.Arm("Bert", soldiers: 1), Fight, goal.X, goal.Y));
 
         // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
         foreach (
