@@ -105,6 +105,9 @@ public static class MarchRefusals
     /// <summary>The target is land that no player can hold, such as water or rock.</summary>
     public const string NoLand = "March_NoLand";
 
+    /// <summary>A building or a great treasure covers the land.</summary>
+    public const string BuiltOver = "March_BuiltOver";
+
     /// <summary>The place belongs to others, and the player can't take it or settle there.</summary>
     public const string Held = "March_Held";
 

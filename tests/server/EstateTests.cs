@@ -148,7 +148,7 @@ public sealed class EstateTests
             Assert.Single(bert.AskForMap(land.X, land.Y, land.X, land.Y).Estates)
         );
         Assert.Equal(
-            "March_BuiltOver",
+            MarchRefusals.BuiltOver,
             server.Loop.Ask(() =>
                 Targets.Refusal(server, server.Player("Anna"), MarchType.PURPOSE_TYPE_FIGHT, land.X + 1, land.Y)
             )

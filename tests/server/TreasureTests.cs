@@ -174,6 +174,28 @@ public sealed class TreasureTests
         Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.GridAmount));
     }
 
+    /// <summary>Great treasures also cover the tiles around their middle.</summary>
+    [Fact]
+    public async Task An_army_takes_no_land_that_a_great_treasure_has_covered_meanwhile()
+    {
+        await using var server = new LocalServer(
+            new()
+            {
+                Places = new FlatPlaces { Open = true },
+                FixedTime = TestClock.Noon,
+            }
+        );
+        using var client = TestClient.Settled(server);
+        server.Loop.Ask(() => Eras.Begin(server.World, era: 1, server.Clock.Now));
+        var (x, y) = server.HomeOf("Anna");
+        x += 4;
+        Assert.Null(client.March(server.Arm("Anna", soldiers: 3000), Fight, x, y));
+        AddTreasure(server, Hoard, GreatLevel, x + 1, y);
+        server.PassTime(10 * Minute);
+        Assert.Contains($"March_TurnedBack#{x},{y},@,{MarchRefusals.BuiltOver}", client.ReadNews());
+        Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.GridAmount));
+    }
+
     [Fact]
     public async Task Springs_restore_stamina_and_drill_grounds_give_experience()
     {

@@ -11,6 +11,9 @@ public static partial class Targets
     {
         if (Fields.At(server, x, y) is not { } field)
             return MarchRefusals.NoLand;
+        // Great treasures can appear while an army is on its way, and also cover the tiles around their middle.
+        if (server.Rules.Feature<TreasureFeature>().Covers(x, y))
+            return MarchRefusals.BuiltOver;
         if (Away.IsAway(player))
             return MarchRefusals.AwayForBattle;
         if (AllianceLand.IsAllianceLand(field))

@@ -40,7 +40,7 @@ public static partial class Targets
             WildPlace robbers => server.Rules.Feature<WildFeature>().Refusal(player, purpose, robbers),
             Singularity singularity => server.Rules.Feature<SingularityFeature>().Refusal(purpose, singularity),
             Fort fort => FortRefusal(server, player, purpose, fort),
-            _ when IsEdgeOfBuilding(server, x, y) => "March_BuiltOver",
+            _ when IsEdgeOfBuilding(server, x, y) => MarchRefusals.BuiltOver,
             _ => CityOrLandRefusal(server, player, purpose, place as MapCity, x, y),
         };
     }
