@@ -80,13 +80,12 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     /// <summary>Sends the forts from which armies can march to a target.</summary>
     void SendForts(Session session, MapPoint target)
     {
-        // The client doesn't tell the purpose of the march, but places that the player can't defend are attacked.
-        var endsProtection =
-            Targets.IsAttackOnHolder(server, PURPOSE_TYPE_FIGHT, (target.X, target.Y))
-            && Targets.Refusal(server, session.Me, PURPOSE_TYPE_Defend, target.X, target.Y) is not null;
-        List<Fort> forts = Alliances.Of(session.Me) is { } alliance
-            ? [.. Forts.Of(server.World, alliance).Where(static fort => Forts.ArmyCapacity(fort) > 0)]
-            : [];
+        var alliance = Alliances.Of(session.Me);
+        // The client doesn't tell the purpose of the march, but armies go to places of others only to attack them.
+        var endsProtection = IsHeldByOthers(alliance, (target.X, target.Y));
+        List<Fort> forts = alliance is null
+            ? []
+            : [.. Forts.Of(server.World, alliance).Where(static fort => Forts.ArmyCapacity(fort) > 0)];
         session.Reply(
             S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO,
             new MarchingFortList
@@ -202,7 +201,10 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             return "March_Unknown";
         if (!Forts.IsInRange(fort, target.X, target.Y))
             return MarchRefusals.NeedsFort;
-        var heldByOthers = Targets.IsHeld(server, target) && Wars.AllianceAt(server, target.X, target.Y) != alliance;
-        return fort.Level < FortRules.LevelToMarch(heldByOthers) ? "Fort_TooLow" : null;
+        return fort.Level < FortRules.LevelToMarch(IsHeldByOthers(alliance, target)) ? "Fort_TooLow" : null;
     }
+
+    /// <summary>Returns whether a place is held, but neither by the alliance nor by one of its members.</summary>
+    bool IsHeldByOthers(Alliance? alliance, (int X, int Y) place) =>
+        Targets.IsHeld(server, place) && Wars.AllianceAt(server, place.X, place.Y) != alliance;
 }
