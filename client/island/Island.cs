@@ -39,6 +39,10 @@ public static class Island
     public static bool IsCityNameHidden(WorldBuildInfo build) =>
         build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && IsHidden(build.ServerX, build.ServerY);
 
+    /// <summary>Returns whether an army on the map must stay hidden, because it belongs to another player.</summary>
+    public static bool IsHidden(ArmyPosBase army) =>
+        army.playerName != API.Role.Name && IsHidden(army.nPosX, army.nPosY);
+
     /// <summary>Returns a name with its coordinates, or with a placeholder for them if they must stay hidden.</summary>
     public static string WritePlace(string name, int x, int y) =>
         IsHidden(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);

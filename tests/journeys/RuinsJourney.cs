@@ -101,6 +101,36 @@ public sealed class RuinsJourney : ServerJourney
     }
 
     [Fact]
+    public void A_name_on_the_island_does_not_tell_how_many_others_are_there()
+    {
+        BeginInEra(EraIndex.ERA_INDEX_CASTLE);
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        WaitForIsland();
+        var home = API.Role.MainCityPos;
+        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE);
+        Player.Until(() => API.Role.MainCityPos != home, "The city did not set sail");
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
+        Player.SkipTime(TimeSpan.FromMinutes(11));
+        // After a draw, Bert's army waits before the walls, which Anna's army guards.
+        Stay("Bert", MarchType.PURPOSE_TYPE_FIGHT, end: Server.Clock.Now + Hour);
+        Player.Until(static () => NameOverArmies() == "?", "The other army does not show");
+        Stay("Anna", MarchType.PURPOSE_TYPE_Defend);
+        Player.Until(static () => NameOverArmies() != "?", "The player's own army does not show");
+        Picture("island-armies");
+        Assert.Equal("Anna", NameOverArmies());
+
+        void Stay(string name, MarchType purpose, long end = 0) =>
+            Server.Loop.Ask(() =>
+            {
+                var player = Server.Player(name);
+                var city = Cities.MainOf(Anna)!;
+                return StandingArmies.Add(player, Armies.Led(player).Single(), (city.X, city.Y), purpose, end);
+            });
+
+        static string? NameOverArmies() => SceneView.Find("Armies")?.Get<AtlasText>()?.Text;
+    }
+
+    [Fact]
     public void A_player_can_leave_the_island_before_the_end()
     {
         BeginInEra(EraIndex.ERA_INDEX_CASTLE);

@@ -47,7 +47,7 @@ sealed class ArmyNames(TileMap map)
             ShowName(
                 GetLabel(tileArmies.Key, signs.ContainsKey(tileArmies.Key)),
                 firstArmy,
-                [.. tileArmies.Select(static army => army.playerName)]
+                [.. tileArmies.Where(static army => !Island.IsHidden(army)).Select(static army => army.playerName)]
             );
         }
         foreach (var (coord, count) in waitingCounts)
@@ -86,12 +86,14 @@ sealed class ArmyNames(TileMap map)
     }
 
     /// <param name="firstArmy">The army whose player is named first.</param>
+    /// <param name="players">The player of each army on the tile, without hidden ones.</param>
     static void ShowName(AtlasText label, ArmyPosBase firstArmy, IReadOnlyCollection<string> players)
     {
         var isOwn = firstArmy.playerName == API.Role.Name;
-        var isHidden = !isOwn && Island.IsHidden(firstArmy.nPosX, firstArmy.nPosY);
-        var owner = isHidden ? API.Text.GetUIString("UI_QuestionMask") : firstArmy.playerName;
-        var playerNames = isHidden ? owner : Wording.Armies(owner, players);
+        var isHidden = Island.IsHidden(firstArmy);
+        var playerNames = isHidden
+            ? API.Text.GetUIString("UI_QuestionMask")
+            : Wording.Armies(firstArmy.playerName, players);
         label.Text = firstArmy.IsWorking ? Wording.Labelled(playerNames, firstArmy.StateText) : playerNames;
         var relations = API.MapRelationTools;
         if (isOwn)

@@ -154,7 +154,7 @@ public sealed partial class MapRelationTools
     /// because alliances are secret there.
     /// </summary>
     public MarchInfo.Relation GetMarchRelation(ArmyPosBase army) =>
-        army.playerName != API.Role.Name && Island.IsHidden(army.nPosX, army.nPosY)
+        Island.IsHidden(army)
             ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
             : GetMarchRelation(army.playerName, army.allianceName);
 
