@@ -28,12 +28,7 @@ public sealed class ExplorerJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             foreach (var hero in Anna.Own<Hero>())
-            {
-                (hero.AssistJob, hero.Policy, hero.PolicyInit) = (HeroAssistDef.AssistJobType.AJT_EXPLORER, 150f, 150f);
-                hero.ProfessionSkills.Clear();
-                foreach (var skill in new int[] { 106, 109 })
-                    hero.ProfessionSkills.Add(new() { SkillId = skill, Level = 5 });
-            }
+                hero.MakeExplorer(level: 5, 106, 109);
         });
     }
 

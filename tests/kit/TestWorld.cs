@@ -127,6 +127,18 @@ public static class TestWorld
         Payments.Paid(server, order, product).GetAwaiter().GetResult();
 
     /// <summary>
+    /// Makes a hero an explorer with enough politics for searches, and with these skills instead of any others. Must be
+    /// called on the world's thread.
+    /// </summary>
+    public static void MakeExplorer(this Hero hero, int level, params ReadOnlySpan<int> skills)
+    {
+        (hero.AssistJob, hero.Policy, hero.PolicyInit) = (HeroAssistDef.AssistJobType.AJT_EXPLORER, 150f, 150f);
+        hero.ProfessionSkills.Clear();
+        foreach (var skill in skills)
+            hero.ProfessionSkills.Add(new() { SkillId = skill, Level = level });
+    }
+
+    /// <summary>
     /// Puts a new hero at each free position of the army that a player begins with. Must be called on the world's thread.
     /// </summary>
     public static void FillFirstArmy(this Player player)

@@ -40,17 +40,9 @@ public sealed class SingularityTests : ServerTest
                     }
                 );
             foreach (var name in new string[] { "Anna", "Bert" })
-                MakeExplorer(Armies.HeroesOf(server.Player(name), Army(name)).First());
+                Armies.HeroesOf(server.Player(name), Army(name)).First().MakeExplorer(level: 1, Surveyor);
             return (home.X + 5, home.Y + 4);
         });
-    }
-
-    static void MakeExplorer(Hero hero)
-    {
-        hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
-        hero.Policy = 150f;
-        hero.ProfessionSkills.Clear();
-        hero.ProfessionSkills.Add(new() { SkillId = Surveyor, Level = 1 });
     }
 
     Army Army(string name) => Armies.Led(server.Player(name)).Single();
@@ -252,7 +244,7 @@ public sealed class SingularityTests : ServerTest
             var army = server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army));
             var hero = server.Player("Anna").Own<Hero>().Last();
             Armies.Join(server.Player("Anna"), army, hero, ArmyRules.Leader);
-            MakeExplorer(hero);
+            hero.MakeExplorer(level: 1, Surveyor);
             hero.SoldierCount = 50;
             Armies.UpdateTotals(server.Player("Anna"), army);
             return army.Uid;

@@ -5,7 +5,15 @@ using Server.World;
 /// </summary>
 public sealed class WatchTests
 {
-    static LocalServer StartOn(FlatPlaces places) => new(new() { Places = places, FixedTime = TestClock.Start });
+    static LocalServer StartOn(FlatPlaces places, string? folder = null) =>
+        new(
+            new()
+            {
+                Places = places,
+                FixedTime = TestClock.Start,
+                Folder = folder,
+            }
+        );
 
     static Army Army(LocalServer server, string name) => Armies.Led(server.Player(name)).Single();
 
@@ -100,33 +108,54 @@ public sealed class WatchTests
         );
     }
 
+    /// <summary>Gives Anna an explorer with a skill.</summary>
+    /// <returns>A place in the fog, outside of Anna's province.</returns>
+    static (int X, int Y) PrepareSearch(LocalServer server, int skill) =>
+        server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, era: 4, TestClock.Start);
+            Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First().MakeExplorer(level: 1, skill);
+            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
+            return (x, y / 300 * 300 - 20);
+        });
+
     [Fact]
     public async Task Explorers_uncover_the_map_around_a_place()
     {
         const int pathfinder = 110;
         await using var server = StartOn(new FlatPlaces { Open = true });
         using var anna = TestClient.Settled(server);
-        var place = server.Loop.Ask(() =>
-        {
-            Eras.Begin(server.World, era: 4, TestClock.Start);
-            var hero = Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First();
-            hero.AssistJob = HeroAssistDef.AssistJobType.AJT_EXPLORER;
-            hero.Policy = 150f;
-            hero.ProfessionSkills.Add(new() { SkillId = pathfinder, Level = 1 });
-            // Choose a place in the fog, outside of Anna's province.
-            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
-            return (x, y / 300 * 300 - 20);
-        });
+        var place = PrepareSearch(server, pathfinder);
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, place));
-        // In worlds saved by an older version, explorers without this skill can already be on their way.
-        server.Loop.Ask(() =>
-            Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First().ProfessionSkills.Clear()
-        );
+        // On the way, the hero takes off equipment, and then has too little politics for another search.
+        server.Loop.Ask(() => Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First().Policy = 100f);
         server.PassTime(50 * Minute, step: 30);
         Assert.InRange(server.Loop.Ask(() => server.Player("Anna").Role.ExploredAreas.Count), 3, 30);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
             server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna")))
         );
+    }
+
+    [Theory]
+    [InlineData(true, null)]
+    [InlineData(false, Explorers.NotQualified)]
+    public async Task Only_surveyors_of_older_worlds_can_also_scout_the_fog(bool isOlderWorld, string? refusal)
+    {
+        const int surveyor = 109;
+        using var folder = new TempFolder();
+        LocalServer Open() => StartOn(new FlatPlaces { Open = true }, folder.Path);
+        (int, int) place;
+        await using (var server = Open())
+        {
+            using var anna = TestClient.Settled(server);
+            place = PrepareSearch(server, surveyor);
+            server.Loop.Ask(() => server.World.Only<Calendar>().HasPathfinders = !isOlderWorld);
+        }
+        await using (var server = Open())
+        {
+            using var anna = TestClient.Back(server);
+            Assert.Equal(refusal, Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, place));
+        }
     }
 }

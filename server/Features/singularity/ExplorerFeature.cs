@@ -15,7 +15,28 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     const int MaxChestLevel = 5;
 
     // Explorers have no orders of their own. MarchFeature calls this feature for their marches.
-    public void Register(Router router) { }
+    public void Register(Router router) => router.AtStart(TeachPathfinders);
+
+    /// <summary>
+    /// Corrects worlds from older versions, in which surveyors could also scout the fog. They learn the skill that this
+    /// needs now, and so have one more than other heroes. Each world is corrected only once, because new surveyors don't
+    /// automatically get this skill.
+    /// </summary>
+    void TeachPathfinders()
+    {
+        var calendar = server.World.Only<Calendar>();
+        if (calendar.HasPathfinders)
+            return;
+        calendar.HasPathfinders = true;
+        var pathfinding = Explorers.SkillOf(PURPOSE_TYPE_SINGULARITY_PROBE);
+        foreach (var player in server.World.Players)
+        foreach (var hero in player.Own<Hero>())
+        {
+            var level = ProfessionFeature.LevelOf(hero, Explorers.SkillOf(PURPOSE_TYPE_SINGULARITY_ADDRESSING));
+            if (level > 0 && ProfessionFeature.LevelOf(hero, pathfinding) == 0)
+                hero.ProfessionSkills.Add(new() { SkillId = pathfinding, Level = level });
+        }
+    }
 
     // ---------- conditions
 
@@ -116,7 +137,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         if (GameTables.Get<SkillMarchConfig>().Find("Skillid", Explorers.SkillOf(purpose)) is not { } search)
             return;
-        // The explorers were qualified when they set out. Older versions asked for another skill to scout the fog.
+        // The explorers were qualified when they set out, but can have taken off equipment that gave them politics.
         var level = Math.Max(1, SearchLevelOf(player, army, purpose));
         var explorers = Armies
             .HeroesOf(player, army)
